@@ -1,0 +1,118 @@
+// One page of a tax form on screen and on paper.
+//
+// Two coordinate systems meet here, both with the origin in the page's lower left corner and y growing upwards.
+// Form units are the page's own: every page is 2100 x 2950 of them, whatever it is drawn on, and all positions of
+// fields and drawings are given so. Device units are those of the surface: on screen the page is 800 x 1123 of them
+// times the zoom. A point converts by scaling, less the scroll offset: at zoom 1 the form point (105, 0) of a page
+// scrolled by 10 lies at device x = 105 * 800 / 2100 - 10 = 30.
+#pragma once
+
+#include "engine/pole.h"
+#include "host/okna.h"
+
+class Formularz;
+class Sumator;
+
+// Runs a page's change handler: page number, field number, tab group.
+using Zmiana = std::function<void(int strona, int pole, GrupaZakladek *Z)>;
+
+class Formularz {
+public:
+    // A page without a tab group has fields but is never shown: tests and previews fill such pages.
+    Formularz(int ilePol, double pX, double pY, double wX, double wY, GrupaZakladek *Z, Zakladka *Zz);
+    virtual ~Formularz();
+    Formularz(const Formularz &) = delete;
+
+    QString uklad;           // name of the layout
+    double x = 0, y = 0;     // scroll offset, device units
+    double wX = 0, wY = 0;   // page size, device units
+    double pX = 0, pY = 0;   // page size, form units
+    double oX = 0, oY = 0;   // the offset kept while the page draws into its picture
+    int ilPole = 0;
+    Tablica<CPole> Pole;
+    int aktPole = 0;         // field being edited; 0: none
+    int aktPoleP = 0;        // field to select when the page gets the focus again
+    int poleOpuszczone = 0;  // field left last: where Tab goes on when no field is being edited
+    std::function<void(Formularz &)> Tlo; // draws the background
+    Powierzchnia *oPSForm = nullptr;      // where the page draws at the moment
+    ::Zmiana Zmiana;
+    bool przerysuj = false;  // the change handler asks for the whole page to be shown
+    QPointF Pos, PosOst;
+    bool wcisniety = false;
+    int nr = 0;              // place in `F`
+    int nrglowny = -1;       // of a summing sheet: the page under it
+    int nrmin = 0, nrmax = 0;
+    int PoleKursor = 1;
+    bool AktSum = false;     // a summing sheet is open over this page
+    std::shared_ptr<Sumator> FormSum;
+    bool JestSum = false;    // this page is itself a summing sheet
+    std::optional<QSizeF> aOstatniRozmiarOkna;
+    std::function<void(int)> bPrzerysujPole;
+    double XX = 0, YY = 0, wXX = 0, wYY = 0; // of a summing sheet: its place on the page under it, device units
+
+    // Values. Numbers are written with the field's own decimals; the caller redraws (`PrzerysujPola`).
+    double w(int pole) const;
+    Formularz &p(int pole, double liczba);
+    Formularz &p(int pole, const QString &tekst);
+    bool ogr(int pole, double limit); // caps the field; true when it lowered a positive value
+    Formularz &nzero(int pole, double liczba);
+    void MakeAllEditable();
+    void Sprawdz(); // checks and normalises every field
+
+    // Drawing of the page and its fields.
+    void Rysuj(Powierzchnia &rysunek, Powierzchnia &cel, bool druk, bool czysc, QPointF poczatek, QSizeF rozmiar,
+               bool odNowa, bool arkusz = false);
+    virtual void FormBegin();
+    void FormEnd();
+    void RysujPoleEx(int pole, bool kursor, bool czysc, bool tylkoSkreslenia = false, bool druk = false);
+    void RysujPole(Powierzchnia &rysunek, Powierzchnia &cel, QPointF poczatek, QSizeF rozmiar, int pole, bool kursor,
+                   bool arkusz = false);
+    void DrukujPole(int pole);
+    void PrzerysujPole(int pole);
+    Formularz &PrzerysujPola(bool tylkoPokaz = false, int wymuszone = 0);
+
+    // What backgrounds are drawn with; points in form units.
+    QRectF PoliczProst(QPointF a, QPointF b) const; // in device units
+    void Linia(QPointF a, QPointF b);
+    void Prost(QPointF a, QPointF b);
+    void ProstK(QPointF a, QPointF b, Kolor kolor);
+    void ProstK2(QPointF a, QPointF b, Kolor kolor, Kolor tlo);
+    void ProstW(QPointF a, QPointF b, Kolor kolor);
+    void ProstR(QPointF a, QPointF b, Kolor kolor);
+    void ProstG(QPointF a, QPointF b);
+    void Tekst(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, bool doPrawej = false,
+               bool srodek = false);
+    void TekstPola(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int ile, int kursor,
+                   bool bezZnakow);
+    void TekstData(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int kursor, bool bezZnakow);
+    void TekstDataM(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int kursor, bool bezZnakow);
+    void Wybor(QPointF pos, QSizeF size, const QString &tekst, int ile, bool tylkoDruk);
+    void WyborO(QPointF pos, QSizeF size, const QString &tekst, bool tylkoDruk = false);
+    void WyborS(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int skreslenie);
+    void WyborNP(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, const QStringList &teksty,
+                 bool skreslaj, bool tylkoDruk);
+    void Opcja(QPointF pos, double szerokosc, double wysokosc, double pismo, double odstep, const QString &tekst,
+               const std::vector<::Opcja> &opcje, bool dzielLinie, bool druk);
+    int UstalIndeksOpcji(const QString &tekst, const std::vector<::Opcja> &opcje) const;
+    int UstalOpcjeZIndeksu(int indeks, const std::vector<::Opcja> &opcje) const;
+    void FPole(QPointF pos, QSizeF size, const QString &podpis);
+    void GwiazdaUE();
+
+    // The user at work.
+    void Zaznacz(int pole, GrupaZakladek *Z, Zakladka *Zz, bool mysz, QPointF klik, bool pokaz);
+    bool Odznacz(int pole, GrupaZakladek *Z, Zakladka *Zz);
+    void MyszkaKlik(QPointF klik, bool doPrawej, GrupaZakladek *Z, Zakladka *Zz);
+    void Myszka(int zdarzenie, QPointF pozycja, GrupaZakladek *Z, Zakladka *Zz);
+    void Klawiatura(int klawisz, GrupaZakladek *Z, Zakladka *Zz);
+    void Wklej(const QString &tekst);
+    QString Kopiuj() const;
+    void ZmienionyRozmiar(bool wymus, GrupaZakladek *Z, Zakladka *Zz);
+
+protected:
+    Formularz() = default; // a summing sheet sets itself up
+
+    bool poleMultilini() const;
+    int ileMozeSieZmiescicWLinii(const QString &tekst, int od, double szerokosc, const Czcionka &pismo) const;
+};
+
+double VAT7INT(double liczba); // whole zlotys, halves away from zero

@@ -1,0 +1,28 @@
+#include "host/eksport.h"
+
+#include <map>
+
+namespace {
+std::map<QString, Eksporty::Funkcja> &spis() {
+    static std::map<QString, Eksporty::Funkcja> funkcje;
+    return funkcje;
+}
+} // namespace
+
+void Eksporty::dodaj(const QString &nazwa, Funkcja funkcja) { spis()[nazwa.toUpper()] = std::move(funkcja); }
+
+bool Eksporty::jest(const QString &nazwa) { return spis().contains(nazwa.toUpper()); }
+
+QStringList Eksporty::nazwy() {
+    QStringList wynik;
+    for (const auto &[nazwa, funkcja] : spis())
+        wynik << nazwa;
+    return wynik;
+}
+
+QVariant Eksporty::wywolaj(const QString &nazwa, QVariantList &argumenty) {
+    const auto znaleziona = spis().find(nazwa.toUpper());
+    if (znaleziona == spis().end())
+        throw std::invalid_argument(QString("nie ma funkcji o nazwie \"%1\"").arg(nazwa).toStdString());
+    return znaleziona->second(argumenty);
+}

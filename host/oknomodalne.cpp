@@ -1,0 +1,67 @@
+#include "host/oknomodalne.h"
+
+#include "host/zmienne.h"
+
+#include <QFormLayout>
+#include <QLabel>
+
+OknoModalne::OknoModalne(const QString &tytul, QWidget *rodzic) : QDialog(rodzic ? rodzic : host().GOkno.data()) {
+    setWindowTitle(tytul);
+    auto *calosc = new QVBoxLayout(this);
+    pola = new QFormLayout;
+    pola->setFieldGrowthPolicy(QFormLayout::ExpandingFieldsGrow);
+    calosc->addLayout(pola);
+    calosc->addStretch();
+    przyciski = new QHBoxLayout;
+    przyciski->addStretch();
+    calosc->addLayout(przyciski);
+}
+
+QLabel *OknoModalne::napis(const QString &tekst) {
+    auto *etykieta = new QLabel(tekst);
+    etykieta->setTextFormat(Qt::PlainText);
+    etykieta->setWordWrap(true);
+    pola->addRow(etykieta);
+    return etykieta;
+}
+
+QComboBox *OknoModalne::lista(const QString &podpis, const QStringList &pozycje, int wybrana, const QString &pomoc) {
+    auto *kontrolka = new QComboBox;
+    kontrolka->addItems(pozycje);
+    kontrolka->setMaxVisibleItems(12);
+    kontrolka->setCurrentIndex(wybrana - 1);
+    return pole(podpis, kontrolka, pomoc);
+}
+
+void OknoModalne::dodajPole(const QString &podpis, QWidget *kontrolka, const QString &pomoc) {
+    kontrolka->setToolTip(pomoc);
+    if (podpis.isEmpty())
+        pola->addRow(kontrolka);
+    else
+        pola->addRow(podpis, kontrolka);
+}
+
+QPushButton *OknoModalne::przycisk(const QString &podpis, std::function<void()> akcja, const QString &pomoc) {
+    auto *guzik = new QPushButton(podpis);
+    guzik->setToolTip(pomoc);
+    guzik->setAutoDefault(false);
+    connect(guzik, &QPushButton::clicked, this, [akcja = std::move(akcja)] { akcja(); });
+    przyciski->addWidget(guzik);
+    return guzik;
+}
+
+QPushButton *OknoModalne::przyciskOK(std::function<bool()> akcja, const QString &pomoc, const QString &podpis) {
+    QPushButton *guzik = przycisk(
+        podpis,
+        [this, akcja = std::move(akcja)] {
+            if (!akcja || akcja())
+                accept();
+        },
+        pomoc);
+    guzik->setDefault(true);
+    return guzik;
+}
+
+QPushButton *OknoModalne::przyciskAnuluj(const QString &pomoc, const QString &podpis) {
+    return przycisk(podpis, [this] { reject(); }, pomoc);
+}

@@ -1,0 +1,209 @@
+#include "host/tabela.h"
+
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QSqlError>
+#include <QSqlField>
+#include <QSqlQuery>
+
+namespace {
+
+const QString przedrostek = "rok:";
+
+QString cytuj(const QString &nazwa) { return '"' + QString(nazwa).replace('"', "\"\"") + '"'; }
+
+bool bezWielkosci(const QString &a, const QString &b) { return a.compare(b, Qt::CaseInsensitive) == 0; }
+
+// Dates are stored as "2020-12-31", so that they compare and sort as text.
+QVariant doBazy(const QVariant &wartosc) {
+    if (wartosc.typeId() == QMetaType::QDate)
+        return wartosc.toDate().isValid() ? QVariant(wartosc.toDate().toString(Qt::ISODate)) : QVariant("");
+    return wartosc.typeId() == QMetaType::Bool ? QVariant(wartosc.toBool() ? 1 : 0) : wartosc;
+}
+
+} // namespace
+
+QSqlDatabase bazaRoku(const QString &katalog) {
+    const QString plik = sciezka(katalog, "dane.sqlite");
+    if (QSqlDatabase otwarta = QSqlDatabase::database(przedrostek + plik, false); otwarta.isOpen())
+        return otwarta;
+    if (!QFileInfo::exists(plik))
+        return {};
+    QSqlDatabase baza = QSqlDatabase::addDatabase("QSQLITE", przedrostek + plik);
+    baza.setDatabaseName(plik);
+    baza.setConnectOptions("QSQLITE_BUSY_TIMEOUT=5000");
+    baza.open();
+    return baza;
+}
+
+void zamknijBazy() {
+    for (const QString &nazwa : QSqlDatabase::connectionNames())
+        if (nazwa.startsWith(przedrostek))
+            QSqlDatabase::removeDatabase(nazwa);
+}
+
+std::unique_ptr<Tabela> Tabela::otworz(const QString &nazwa, const QString &katalog) {
+    const QString folder = katalog.isEmpty() ? host().KatalogDanych : katalog;
+    QSqlDatabase baza = bazaRoku(folder);
+    if (!baza.isOpen())
+        return nullptr;
+    auto tabela = std::unique_ptr<Tabela>(new Tabela(baza, nazwa.toUpper(), folder));
+    return tabela->kolumny.empty() ? nullptr : std::move(tabela);
+}
+
+Tabela::Tabela(QSqlDatabase b, QString n, QString k) : baza(b), nazwa(std::move(n)), katalog(std::move(k)) {
+    QSqlQuery spis(baza);
+    spis.prepare("SELECT name, type FROM pragma_table_info(?)");
+    spis.addBindValue(nazwa);
+    spis.exec();
+    while (spis.next())
+        kolumny.emplace_back(spis.value(0).toString(), spis.value(1).toString());
+    if (!kolumny.empty())
+        uporzadkuj({});
+}
+
+void Tabela::uporzadkuj(const QString &pole, const QString &nowyWarunek, const QVariantList &wartosci) {
+    porzadek = pole;
+    warunek = nowyWarunek;
+    wartosciWarunku = wartosci;
+    QSqlQuery q(baza);
+    q.setForwardOnly(true);
+    q.prepare("SELECT rowid FROM " + cytuj(nazwa) + (warunek.isEmpty() ? QString() : " WHERE " + warunek) + " ORDER BY " +
+              (maPole(porzadek) ? cytuj(porzadek) + ", rowid" : "rowid"));
+    for (const QVariant &w : wartosci)
+        q.addBindValue(doBazy(w));
+    if (!q.exec())
+        ostatniBlad = q.lastError().text();
+    numery.clear();
+    while (q.next())
+        numery.push_back(q.value(0).toLongLong());
+    przejdz(0);
+}
+
+bool Tabela::przejdz(int gdzie) {
+    if (gdzie != miejsce)
+        odblokuj();
+    miejsce = gdzie;
+    rekord.reset();
+    return !koniec();
+}
+
+bool Tabela::idz(qint64 numerRekordu) {
+    const auto gdzie = std::find(numery.begin(), numery.end(), numerRekordu);
+    return gdzie != numery.end() && przejdz(static_cast<int>(gdzie - numery.begin()));
+}
+
+bool Tabela::znajdz(const QString &pole, const QVariant &wartosc) {
+    if (!maPole(pole))
+        return false;
+    QSqlQuery q(baza);
+    q.prepare("SELECT rowid FROM " + cytuj(nazwa) + " WHERE " + cytuj(pole) + " = ? ORDER BY rowid");
+    q.addBindValue(doBazy(wartosc));
+    q.exec();
+    while (q.next())
+        if (idz(q.value(0).toLongLong()))
+            return true;
+    return false;
+}
+
+bool Tabela::maPole(const QString &pole) const {
+    return std::any_of(kolumny.begin(), kolumny.end(), [&](const auto &k) { return bezWielkosci(k.first, pole); });
+}
+
+QVariant Tabela::pole(const QString &ktore) const {
+    const auto kolumna =
+        std::find_if(kolumny.begin(), kolumny.end(), [&](const auto &k) { return bezWielkosci(k.first, ktore); });
+    if (koniec() || kolumna == kolumny.end())
+        return {};
+    const auto czytaj = [&](const QString &co) {
+        QSqlQuery q(baza);
+        q.prepare("SELECT " + co + " FROM " + cytuj(nazwa) + " WHERE rowid = ?");
+        q.addBindValue(numer());
+        return q.exec() && q.next() ? q.record() : QSqlRecord();
+    };
+    if (kolumna->second == "MEMO")
+        return czytaj(cytuj(kolumna->first)).value(0);
+    if (!rekord) {
+        QStringList krotkie;
+        for (const auto &[k, typ] : kolumny)
+            if (typ != "MEMO")
+                krotkie << cytuj(k);
+        rekord = czytaj(krotkie.join(','));
+    }
+    const QVariant wartosc = rekord->value(kolumna->first);
+    return kolumna->second == "DATE" ? QVariant(QDate::fromString(wartosc.toString(), Qt::ISODate)) : wartosc;
+}
+
+bool Tabela::zapisz(const QVariantMap &pola) {
+    if (koniec())
+        return false;
+    QStringList ustaw;
+    for (auto p = pola.begin(); p != pola.end(); ++p)
+        ustaw << cytuj(p.key()) + " = ?";
+    QSqlQuery q(baza);
+    q.prepare("UPDATE " + cytuj(nazwa) + " SET " + ustaw.join(", ") + " WHERE rowid = ?");
+    for (const QVariant &w : pola)
+        q.addBindValue(doBazy(w));
+    q.addBindValue(numer());
+    rekord.reset();
+    if (q.exec() && q.numRowsAffected() == 1)
+        return true;
+    ostatniBlad = q.lastError().text();
+    return false;
+}
+
+qint64 Tabela::dodaj(const QVariantMap &pola) {
+    QStringList nazwy, znaki;
+    for (auto p = pola.begin(); p != pola.end(); ++p) {
+        nazwy << cytuj(p.key());
+        znaki << "?";
+    }
+    QSqlQuery q(baza);
+    q.prepare("INSERT INTO " + cytuj(nazwa) +
+              (pola.isEmpty() ? " DEFAULT VALUES" : " (" + nazwy.join(',') + ") VALUES (" + znaki.join(',') + ")"));
+    for (const QVariant &w : pola)
+        q.addBindValue(doBazy(w));
+    if (!q.exec()) {
+        ostatniBlad = q.lastError().text();
+        return 0;
+    }
+    // The new record stands last until the table is ordered again.
+    numery.push_back(q.lastInsertId().toLongLong());
+    ostatni();
+    return numer();
+}
+
+bool Tabela::usun() {
+    if (koniec())
+        return false;
+    QSqlQuery q(baza);
+    q.prepare("DELETE FROM " + cytuj(nazwa) + " WHERE rowid = ?");
+    q.addBindValue(numer());
+    if (!q.exec()) {
+        ostatniBlad = q.lastError().text();
+        return false;
+    }
+    numery.erase(numery.begin() + miejsce);
+    odblokuj();
+    rekord.reset();
+    return true;
+}
+
+bool Tabela::zablokuj(int milisekundy) {
+    if (koniec())
+        return false;
+    if (blokada)
+        return true;
+    const QString folder = sciezka(katalog, "blokady");
+    QDir().mkpath(folder);
+    auto nowa = std::make_unique<QLockFile>(sciezka(folder, nazwa + '.' + QString::number(numer())));
+    nowa->setStaleLockTime(0); // a lock lasts as long as its program, however long the user thinks
+    if (!nowa->tryLock(milisekundy))
+        return false;
+    blokada = std::move(nowa);
+    rekord.reset(); // what another program wrote meanwhile is read again under the lock
+    return true;
+}

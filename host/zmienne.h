@@ -1,0 +1,46 @@
+// The variables that the host application gives every function of the module: period, folders, company, printer.
+#pragma once
+
+#include "host/tablica.h"
+#include "host/wspolne.h"
+
+#include <QPointer>
+#include <QWidget>
+
+class Ustawienia;
+
+struct ZmienneHosta {
+    int RokKsiegowy = 2020;
+    int MiesiacKsiegowy = 1;
+
+    QString KatalogKorzenia; // the company: one folder a year below it
+    QString KatalogDanych;   // the year folder of `RokKsiegowy`
+    QString KatalogRdzenia;  // what ships with the program: schemas, rules, layouts, dictionaries; never written
+    QString KatalogProgramu; // reports and logs
+    QString KatalogUstawien; // the program's own settings, kept apart from the shipped files
+
+    QPointer<QWidget> GOkno; // the main window
+
+    struct Firma {
+        int IloscWspolnikow = 1;
+    };
+    std::optional<Firma> oFirma;
+    std::shared_ptr<Ustawienia> oUstawieniaFirmy; // section "Firma": VAT7_2019S, PIT5P, EDEKPODT, EDEKPDBP, …
+
+    bool Ryczalt = false;
+    Tablica<bool> VAT_KW{false, false, false, false};    // VAT is settled for the whole quarter
+    Tablica<bool> Vat_UE_Kw{false, false, false, false}; // so are the EU statements
+
+    Tablica<QString> MiesiacE{"styczeń", "luty",     "marzec",   "kwiecień",    "maj",      "czerwiec",
+                              "lipiec",  "sierpień", "wrzesień", "październik", "listopad", "grudzień"};
+    Tablica<QString> Miesiace = MiesiacE;
+    Tablica<QString> KWARTALY{"I kwartał", "II kwartał", "III kwartał", "IV kwartał"};
+    Tablica<QString> POLOWY_ROKU{"I półrocze", "II półrocze"};
+
+    bool Diagnostyka = false; // extra traces, and the test environments of the gateway
+};
+
+ZmienneHosta &host();
+
+// Sets the accounting period, and with it `KatalogDanych`.
+void ustawOkresKsiegowy(int rok, int miesiac);

@@ -1,0 +1,53 @@
+#include "pomoc.h"
+
+#include "host/eksport.h"
+#include "host/tekst.h"
+
+class Teksty : public QObject {
+    Q_OBJECT
+private Q_SLOTS:
+    void zaokraglenia_data() {
+        QTest::addColumn<double>("liczba");
+        QTest::addColumn<int>("miejsca");
+        QTest::addColumn<QString>("tekst");
+        QTest::newRow("half up") << 2.5 << 0 << "3";
+        QTest::newRow("half away from zero") << -2.5 << 0 << "-3";
+        QTest::newRow("binary noise") << 1.005 << 2 << "1.01";
+        QTest::newRow("sum of grosze") << 0.1 + 0.2 + 0.205 << 2 << "0.51";
+        QTest::newRow("no minus zero") << -0.001 << 2 << "0.00";
+        QTest::newRow("just below half") << 2.4999 << 0 << "2";
+        QTest::newRow("large") << 123456789012.345 << 2 << "123456789012.35";
+    }
+    void zaokraglenia() {
+        QFETCH(double, liczba);
+        QFETCH(int, miejsca);
+        QFETCH(QString, tekst);
+        QCOMPARE(STRTRIM(liczba, miejsca), tekst);
+    }
+    void liczbyZTekstu() {
+        QCOMPARE(wartosc(u"  -12.50 zł"), -12.5);
+        QCOMPARE(wartosc(u"12,5"), 12.0);
+        QCOMPARE(wartosc(u"abc"), 0.0);
+        QCOMPARE(wartosc(u"1e5"), 1.0);
+        QCOMPARE(wartosc(u"inf"), 0.0);
+        QCOMPARE(STRTRIM(12.5), "12.5");
+        QCOMPARE(STRTRIM(-3), "-3");
+    }
+    void sciezki() {
+        QCOMPARE(sciezka("/firma/", "2020\\Vat7.dat"), "/firma/2020/Vat7.dat");
+        QCOMPARE(nazwaPliku("VAT-7 \"01/2020\"\n"), "VAT-7 01-2020-");
+    }
+    void eksporty() {
+        Eksporty::dodaj("Razem", [](QVariantList &) { return QVariant(1); });
+        const Eksport dodaj("PODWOJ", +[](double &liczba, std::optional<int> razy) { liczba *= razy.value_or(2); });
+        QVariantList argumenty{"21"};
+        Eksporty::wywolaj("podwoj", argumenty);
+        QCOMPARE(argumenty[0].toDouble(), 42.0);
+        argumenty = {"x"};
+        QVERIFY_THROWS_EXCEPTION(std::invalid_argument, Eksporty::wywolaj("PODWOJ", argumenty));
+        QVERIFY_THROWS_EXCEPTION(std::invalid_argument, Eksporty::wywolaj("NIEMA"));
+    }
+};
+
+static const Rejestracja<Teksty> teksty("teksty");
+#include "teksty.moc"
