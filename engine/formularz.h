@@ -16,7 +16,7 @@ class Sumator;
 // Runs a page's change handler: page number, field number, tab group.
 using Zmiana = std::function<void(int strona, int pole, GrupaZakladek *Z)>;
 
-class Formularz {
+class Formularz : public std::enable_shared_from_this<Formularz> {
 public:
     // A page without a tab group has fields but is never shown: tests and previews fill such pages.
     Formularz(int ilePol, double pX, double pY, double wX, double wY, GrupaZakladek *Z, Zakladka *Zz);
@@ -59,24 +59,26 @@ public:
     void MakeAllEditable();
     void Sprawdz(); // checks and normalises every field
 
-    // Drawing of the page and its fields.
-    void Rysuj(Powierzchnia &rysunek, Powierzchnia &cel, bool druk, bool czysc, QPointF poczatek, QSizeF rozmiar,
-               bool odNowa, bool arkusz = false);
-    virtual void FormBegin();
-    void FormEnd();
-    void RysujPoleEx(int pole, bool kursor, bool czysc, bool tylkoSkreslenia = false, bool druk = false);
-    void RysujPole(Powierzchnia &rysunek, Powierzchnia &cel, QPointF poczatek, QSizeF rozmiar, int pole, bool kursor,
-                   bool arkusz = false);
+    // Drawing. On screen a page is drawn into its picture `oForm`, and the window gets copies of the visible part:
+    // an area at `poczatek` of the window, `rozmiar` large, with margins for tabs and scroll bars.
+    void Rysuj(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, bool odNowa);
+    void RysujPole(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, int pole, bool kursor);
+    void Drukuj(Powierzchnia &papier, QPointF poczatek, QSizeF rozmiar); // the whole page into an area of the paper
     void DrukujPole(int pole);
     void PrzerysujPole(int pole);
+    // Draws the fields whose value has changed (and the forced one) into the picture, and asks for the page to be shown.
     Formularz &PrzerysujPola(bool tylkoPokaz = false, int wymuszone = 0);
+
+    // Between these two the page draws into its picture, at offset 0.
+    virtual void FormBegin();
+    void FormEnd();
+    void RysujPoleEx(int pole, bool kursor, bool czysc, bool druk = false);
 
     // What backgrounds are drawn with; points in form units.
     QRectF PoliczProst(QPointF a, QPointF b) const; // in device units
     void Linia(QPointF a, QPointF b);
     void Prost(QPointF a, QPointF b);
     void ProstK(QPointF a, QPointF b, Kolor kolor);
-    void ProstK2(QPointF a, QPointF b, Kolor kolor, Kolor tlo);
     void ProstW(QPointF a, QPointF b, Kolor kolor);
     void ProstR(QPointF a, QPointF b, Kolor kolor);
     void ProstG(QPointF a, QPointF b);
@@ -112,7 +114,36 @@ protected:
     Formularz() = default; // a summing sheet sets itself up
 
     bool poleMultilini() const;
-    int ileMozeSieZmiescicWLinii(const QString &tekst, int od, double szerokosc, const Czcionka &pismo) const;
+    QPointF naUrzadzenie(QPointF punkt) const { return {punkt.x() * wX / pX - x, punkt.y() * wY / pY - y}; }
+    QSizeF naUrzadzenie(QSizeF rozmiar) const { return {rozmiar.width() * wX / pX, rozmiar.height() * wY / pY}; }
+
+    void rysujZawartosc(bool druk); // background and fields
+    void rysujEdytowane(int pole, bool kursor);
+
+private:
+    void ramka(QPointF a, QPointF b, Kolor kolor);
+    void belki(QPointF a, QPointF b);
+    QPointF rogPola(QPointF pos, QSizeF size) const { return pos + QPointF(size.width() - 1, size.height() - 1); }
+    void komorki(QPointF pos, QSizeF size, const QString &tekst, const std::vector<double> &krawedzie, int kursor,
+                 bool bezZnakow);
+    void kwadrat(QPointF srodekDolu, double bok, bool pelny, bool tylkoDruk);
+
+    QPointer<Zakladka> zakladka;
 };
+
+// A line of a text broken to the width of a box: where it starts (from 1) and how many characters it has. A line end
+// in the text (character 13) belongs to the line that it ends.
+struct LiniaTekstu {
+    int od = 1;
+    int ile = 0;
+};
+std::vector<LiniaTekstu> podzielNaLinie(const QString &tekst, double szerokosc, const Czcionka &pismo);
+
+// The font of a text box so many device units high, and the same with letters narrowed until the text fits.
+Czcionka pismoPola(double wysokosc);
+Czcionka zwezone(Czcionka pismo, const QString &tekst, double szerokosc);
+
+// A box higher than this (form units) holds several lines, each `wysokoscLinii` high.
+constexpr double najwyzszaLinia = 199, wysokoscLinii = 40;
 
 double VAT7INT(double liczba); // whole zlotys, halves away from zero

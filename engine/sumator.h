@@ -14,6 +14,11 @@ public:
 
     void FormBegin() override;
     void destroy();
+
+    // Lays the sheet over the picture of the page below; `odNowa` draws it first.
+    void Naloz(bool odNowa);
+    // Draws one cell and shows it in the window, where the page below stands.
+    void RysujKomorke(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, int pole, bool kursor);
 };
 
 // What a family with summing fields registers: its maker and closer of sheets, by kind of form.

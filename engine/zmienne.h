@@ -104,6 +104,7 @@ struct ZmienneFormularza {
     std::vector<OsobaPodgladu> FormPodgladZbiorczyPozycje;
 
     // General options
+    Tablica<double> DrukarkaMarginesF{0, 0, 0, 0}; // print margins: top, right, bottom, left; tenths of a millimetre
     std::optional<bool> FormWszystkieOdRazu = true; // no value: printing asks
     std::optional<bool> FormGrubeLinie;
     bool FormNIPBezKresek = false, lFormWPustePolaWpisujZero = false, lFormularzPodpisNaPodgladziePusty = false;

@@ -27,40 +27,42 @@ struct Czcionka {
     bool operator==(const Czcionka &) const = default;
 };
 
+// How wide a text is in a font, in device units.
+double szerokoscTekstu(const QString &tekst, const Czcionka &pismo);
+
 class Powierzchnia {
 public:
     explicit Powierzchnia(QSize rozmiar); // a picture in memory, filled with the background
-    // Draws with somebody else's painter (a printer's, a PDF's); `obszar` is the surface on it, y downwards there.
+    // Draws with somebody else's painter (a printer's, a PDF's): a sheet `rozmiar` units large that fills `obszar`,
+    // which is given in the painter's own units, y downwards.
     Powierzchnia(QPainter &malarz, QRectF obszar, QSizeF rozmiar);
     ~Powierzchnia();
     Powierzchnia(const Powierzchnia &) = delete;
 
     QSizeF rozmiar() const { return wielkosc; }
+    bool papier() const { return !wlasny; }
     const QImage &obraz() const { return pamiec; }
 
-    void kolory(Kolor pisak, Kolor tlo);
-    void prostokat(QPointF a, QPointF b, bool pelny = false); // outline, or filled with the pen's colour
+    void kolor(Kolor nowy);                                   // of everything drawn from now on
+    void prostokat(QPointF a, QPointF b, bool pelny = false); // the outline, or the filled area
     void linia(QPointF a, QPointF b);
-    void wielokat(const QPolygonF &punkty, Kolor kolor);
-    void czcionka(const Czcionka &nowa);
-    double szerokoscTekstu(const QString &tekst) const;
-    void tekst(QPointF liniaPisma, const QString &tekst); // the point is the left end of the base line
+    void wielokat(const QPolygonF &punkty);                   // filled
+    void tekst(QPointF liniaPisma, const QString &tekst, const Czcionka &pismo); // the left end of the base line
 
-    // Copies pixels one to one; rectangles are {x, y, width, height} with (x, y) the lower left corner.
-    void kopiuj(const Powierzchnia &zrodlo, QRectF skad, QPointF dokad);
+    // Copies pixels one to one: the rectangle with the lower left corner `skad` to `dokad`.
+    void kopiuj(const Powierzchnia &zrodlo, QPointF skad, QSizeF ile, QPointF dokad);
 
-    // Called with the changed rectangle (y upwards) after each copy or drawing; the form window repaints itself by it.
-    std::function<void(QRectF)> zmieniono;
+    // Called with the changed rectangle after each drawing or copy; the form window repaints itself by it.
+    // The rectangle is in pixels, y downwards.
+    std::function<void(QRect)> zmieniono;
 
 private:
-    QPointF naQt(QPointF punkt) const { return {punkt.x(), wielkosc.height() - punkt.y()}; }
+    QPoint piksel(QPointF punkt) const;
+    void zamaluj(QRect piksele);
 
     QSizeF wielkosc;
     QImage pamiec;
     std::unique_ptr<QPainter> wlasny;
     QPainter *malarz;
-    Kolor pisak = 1, tlo = -2;
-    Czcionka pismo;
-    QFont czcionkaQt;
-    double zwezenie = 1;
+    QColor pisak;
 };
