@@ -1,0 +1,35 @@
+// An open return at work, whatever its version: from the year file onto the pages, recomputed after every
+// change, and back into the year.
+#pragma once
+
+#include "forms/common/wersja.h"
+
+// Opens the return on a period (the accounting month's when none is given), in the version that the period
+// belongs to. A read-only preview opens in the version it was filed in. False when the window could not be
+// opened.
+bool otworzDeklaracje(const WersjaDeklaracji &wersja, std::optional<int> okres = {}, bool podglad = false);
+
+// Shows another period in the open window, or in the window of its own version.
+void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> okres, bool zapisz = true);
+
+// The period shown, from `FormData` onto the pages and back.
+void naStrony(const WersjaDeklaracji &wersja);
+void zeStron(const WersjaDeklaracji &wersja);
+
+// A page's change handler. With `wszystko` it recomputes although nothing was changed.
+void zmianaStrony(const WersjaDeklaracji &wersja, int strona, int pole, GrupaZakladek *Z,
+                  bool wszystko = false);
+void przelicz(const WersjaDeklaracji &wersja, int strona = 0, int pole = 0);
+
+// Of the two names in position 9 shows the one that fits the kind of taxpayer in position 8.
+void pokazNazweWgRodzaju();
+
+// The first slot of a period's block is `poczatekBloku` + 1.
+int poczatekBloku(const WersjaDeklaracji &wersja, int okres);
+
+// The position map over the pages in `F`, and one page made anew.
+void zbudujMape(const WersjaDeklaracji &wersja);
+std::shared_ptr<Formularz> zrobStrone(const WersjaDeklaracji &wersja, int numer, GrupaZakladek *Z,
+                                      Zakladka *Zz);
+
+double suma(const FormMapa &f, std::initializer_list<int> pozycje);
