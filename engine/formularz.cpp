@@ -51,16 +51,14 @@ Formularz::Formularz(int ilePol, double pX_, double pY_, double wX_, double wY_,
         Sprawdz();
         if (!zmienne().FormTylkoPodglad && Zmiana)
             Zmiana(nr, aktPole, Z);
+        aktPoleP = aktPole; // who comes back goes on where she was
     });
     Zz->lbClick = zostan([this, Z, Zz](QPointF p) { Myszka(1, p, Z, Zz); });
     Zz->lbDown = zostan([this, Z, Zz](QPointF p) { Myszka(2, p, Z, Zz); });
     Zz->motion = zostan([this, Z, Zz](QPointF p) { Myszka(3, p, Z, Zz); });
     Zz->lbUp = zostan([this, Z, Zz](QPointF p) { Myszka(4, p, Z, Zz); });
-    Zz->resize = zostan([this, Z, Zz] { ZmienionyRozmiar(true, Z, Zz); });
-    Zz->paint = zostan([this, Z, Zz] {
-        ZmienionyRozmiar(false, Z, Zz);
-        POKAZ(*this, Z, Zz, false);
-    });
+    Zz->resize = zostan([this, Z, Zz] { ZmienionyRozmiar(Z, Zz); });
+    Zz->paint = zostan([this, Z, Zz] { POKAZ(*this, Z, Zz, false); });
     bPrzerysujPole = [this, Z, Zz](int pole) { POKAZPOLE(*this, Z, Zz, pole, pole == aktPole); };
 }
 

@@ -32,7 +32,7 @@ public:
     Tablica<CPole> Pole;
     int aktPole = 0;         // field being edited; 0: none
     int aktPoleP = 0;        // field to select when the page gets the focus again
-    int poleOpuszczone = 0;  // field left last: where Tab goes on when no field is being edited
+    int poleOpuszczone = 0;  // field left last: Tab goes on from it when no field is being edited
     std::function<void(Formularz &)> Tlo; // draws the background
     Powierzchnia *oPSForm = nullptr;      // where the page draws at the moment
     ::Zmiana Zmiana;
@@ -46,7 +46,6 @@ public:
     bool AktSum = false;     // a summing sheet is open over this page
     std::shared_ptr<Sumator> FormSum;
     bool JestSum = false;    // this page is itself a summing sheet
-    std::optional<QSizeF> aOstatniRozmiarOkna;
     std::function<void(int)> bPrzerysujPole;
     double XX = 0, YY = 0, wXX = 0, wYY = 0; // of a summing sheet: its place on the page under it, device units
 
@@ -108,12 +107,25 @@ public:
     void Klawiatura(int klawisz, GrupaZakladek *Z, Zakladka *Zz);
     void Wklej(const QString &tekst);
     QString Kopiuj() const;
-    void ZmienionyRozmiar(bool wymus, GrupaZakladek *Z, Zakladka *Zz);
+    void ZmienionyRozmiar(GrupaZakladek *Z, Zakladka *Zz);
 
 protected:
     Formularz() = default; // a summing sheet sets itself up
 
-    bool poleMultilini() const;
+    // The steps of the keyboard, the mouse and the editor.
+    bool poleMultilini() const; // the current field takes line ends
+    bool moznaZmieniac() const; // the current field may be changed by the user
+    void wstecz(int klawisz, GrupaZakladek *Z, Zakladka *Zz);
+    bool naprzod(int klawisz, GrupaZakladek *Z, Zakladka *Zz); // true when the same key goes on to the field reached
+    bool opusc(GrupaZakladek *Z, Zakladka *Zz);
+    void edytuj(int klawisz, GrupaZakladek *Z, Zakladka *Zz);
+    void pisz(int klawisz, GrupaZakladek *Z, Zakladka *Zz);
+    void dodajLinie(GrupaZakladek *Z, Zakladka *Zz);
+    void zglosWybor(GrupaZakladek *Z, Zakladka *Zz); // reports a changed choice at once
+    void ustawKarete(QPointF klik, bool doPrawej);
+    void otworzSumator(GrupaZakladek *Z, Zakladka *Zz);
+    void zamknijSumator(GrupaZakladek *Z, Zakladka *Zz); // of this sheet
+
     QPointF naUrzadzenie(QPointF punkt) const { return {punkt.x() * wX / pX - x, punkt.y() * wY / pY - y}; }
     QSizeF naUrzadzenie(QSizeF rozmiar) const { return {rozmiar.width() * wX / pX, rozmiar.height() * wY / pY}; }
 

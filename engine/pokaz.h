@@ -10,9 +10,17 @@ void POKAZ(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool odNowa);
 void POKAZPOLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, int pole, bool wyroznij);
 void POKAZCZEKANIE(GrupaZakladek *Z);
 
-// Scroll bars: laid out for a page, and set from its offset.
-void SCROLLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool wymus = false);
-void SCROLLEUSTAW(Formularz &strona);
+// A new picture of the window, as large as its drawing area.
+void nowyObrazOkna(GrupaZakladek &Z);
+
+// Scroll bars. Their positions alone say which part of the page is shown; the vertical one counts from the top.
+class SuwakFormularza : public QScrollBar {
+public:
+    SuwakFormularza(GrupaZakladek *Z, Qt::Orientation kierunek);
+    void ustaw(double pozycja); // without showing the page anew
+};
+void SCROLLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool wymus = false); // lays them out for a page
+void SCROLLEUSTAW(Formularz &strona);                                                // sets them from its offset
 
 // The first step of every change handler: true when there is something to recompute.
 bool FORMULARZZMIANA(int strona, int pole, bool wszystko = false);

@@ -13,3 +13,6 @@ enum : int {
 
 // The code of a pressed key; 0 for keys that the forms don't know. Letters keep their Unicode number.
 int kodKlawisza(const QKeyEvent &zdarzenie);
+
+// Does the key write a character?
+constexpr bool znakowy(int klawisz) { return klawisz >= 32 && klawisz < 65536 && klawisz != 127; }

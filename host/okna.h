@@ -1,4 +1,4 @@
-// The host's windows as the form engine sees them: a window with a drawing area, a tab group, scroll bars, buttons.
+// The host's windows as the form engine sees them: a group of tab pages with scroll bars, and the toolbar's buttons.
 // Positions have their origin in the lower left corner, y upwards.
 #pragma once
 
@@ -7,13 +7,14 @@
 #include <QPointer>
 #include <QPushButton>
 #include <QScrollBar>
+#include <QTabBar>
 #include <QWidget>
 
 class GrupaZakladek;
 class Powierzchnia;
 
 // One tab page. Its slots are callables that the page shown on it installs; an empty slot does nothing.
-// A callable may close the window it runs in, so each is copied before it is called.
+// A callable may close the window it runs in, so it is copied before it is called.
 class Zakladka : public QWidget {
 public:
     Zakladka(GrupaZakladek *grupa, const QString &podpis);
@@ -21,42 +22,58 @@ public:
     std::function<void()> setInputFocus, killInputFocus, resize, paint;
     std::function<void(QPointF)> lbClick, lbDown, motion, lbUp;
 
-    QString podpis;
-    void skupienie();                 // gives this page the input focus, showing it first
-    void wskaznik(bool przesuwanie);  // the pointer of dragging, or the usual one
+    const QString podpis;
+    void skupienie();                // gives this page the input focus, showing it first
+    void wskaznik(bool przesuwanie); // the pointer of dragging, or the usual one
 
 protected:
     bool event(QEvent *zdarzenie) override;
-    void paintEvent(QPaintEvent *zdarzenie) override;
 
 private:
+    QPointF odDolu(QPointF punkt) const { return {punkt.x(), height() - punkt.y()}; }
+
     GrupaZakladek *grupa;
+    QPointF wcisniety;
 };
 
+// Lies on the window's drawing area, 5 units from its edges, below the toolbar.
 class GrupaZakladek : public QWidget {
 public:
-    explicit GrupaZakladek(QWidget *rodzic);
+    explicit GrupaZakladek(QWidget *obszar);
 
     Zakladka *dodaj(const QString &podpis);
     void Usun(int numer); // counted from 1
-    void usunWszystkie();
-    void dostosuj();                             // lays itself out to the window
-    QSizeF realSize() const;                     // {width, height}
-    Zakladka *wybrana() const;                   // the page shown
-    Zakladka *zakladka(int numer) const;         // counted from 1; null outside
-    int ile() const;
+    int ile() const { return int(strony.size()); }
+    Zakladka *zakladka(int numer) const; // counted from 1; null outside
+    Zakladka *wybrana() const { return pokazana; }
     void pokaz(Zakladka *strona);
+    void dostosuj(); // lays itself out to the window
+    QSizeF realSize() const { return size(); }
 
-    std::function<void(int)> klawisz; // every key pressed on a page, as a code of `klawisze.h`
+    std::shared_ptr<Powierzchnia> obraz; // what the window shows; as large as the drawing area
+    std::function<void(int)> klawisz;    // every key pressed on a page, as a code of `klawisze.h`
+    QPointer<QScrollBar> suwakKolka;     // follows the mouse wheel
+
+protected:
+    void resizeEvent(QResizeEvent *zdarzenie) override;
+    void wheelEvent(QWheelEvent *zdarzenie) override;
+
+private:
+    QTabBar *pasek;
+    std::vector<Zakladka *> strony;
+    QPointer<Zakladka> pokazana;
 };
 
-// The push button of the toolbar.
+// The host's icons, by number.
+QIcon ikona(int numer);
+
+// A push button of the toolbar. Pressing it takes the focus from the page, so that the field being edited is checked
+// and reported before the button's action runs.
 class PrzyciskZIkona : public QPushButton {
 public:
-    PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int ikona);
-    std::function<void()> activate; // copied before it is called
-    void SetPos(QPointF lewyDolny);
+    PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numerIkony);
+    std::function<void()> activate;
 };
 
-// Handles all pending events, posted closes and deferred deletions included.
+// Handles all pending events, posted closes included.
 void STABLEEVENTS();

@@ -60,8 +60,10 @@ double szerokoscTekstu(const QString &tekst, const Czcionka &pismo) {
     return k.miary.horizontalAdvance(tekst) * skalaX(pismo, k);
 }
 
-Powierzchnia::Powierzchnia(QSize rozmiar)
-    : wielkosc(rozmiar), pamiec(rozmiar.expandedTo({1, 1}), QImage::Format_RGB32), pisak(kolorQt(1)) {
+Powierzchnia::Powierzchnia(QSize rozmiar, double gestosc)
+    : wielkosc(rozmiar), pamiec((QSizeF(rozmiar.expandedTo({1, 1})) * gestosc).toSize(), QImage::Format_RGB32),
+      pisak(kolorQt(1)) {
+    pamiec.setDevicePixelRatio(gestosc);
     pamiec.fill(kolorQt(0));
     wlasny = std::make_unique<QPainter>(&pamiec);
     malarz = wlasny.get();
@@ -166,8 +168,10 @@ void Powierzchnia::kopiuj(const Powierzchnia &zrodlo, QPointF skad, QSizeF ile, 
         return;
     // The lower left pixel of a rectangle, and from it the upper left one that pictures are copied by.
     const QPoint z = zrodlo.piksel(skad) - QPoint(0, wysokosc - 1), c = piksel(dokad) - QPoint(0, wysokosc - 1);
-    const QRect obszar = QRect(z, QSize(szerokosc, wysokosc)) & zrodlo.pamiec.rect();
-    malarz->drawImage(c + (obszar.topLeft() - z), zrodlo.pamiec, obszar);
+    const QRect obszar = QRect(z, QSize(szerokosc, wysokosc)) & QRect(QPoint(), zrodlo.wielkosc.toSize());
+    const double gestosc = zrodlo.pamiec.devicePixelRatio();
+    malarz->drawImage(QRectF(c + (obszar.topLeft() - z), obszar.size()), zrodlo.pamiec,
+                      QRectF(obszar.topLeft() * gestosc, QSizeF(obszar.size()) * gestosc));
     if (zmieniono)
         zmieniono(QRect(c + (obszar.topLeft() - z), obszar.size()));
 }

@@ -32,7 +32,8 @@ double szerokoscTekstu(const QString &tekst, const Czcionka &pismo);
 
 class Powierzchnia {
 public:
-    explicit Powierzchnia(QSize rozmiar); // a picture in memory, filled with the background
+    // A picture in memory, filled with the background; on a dense screen each unit is more than one pixel.
+    explicit Powierzchnia(QSize rozmiar, double gestosc = 1);
     // Draws with somebody else's painter (a printer's, a PDF's): a sheet `rozmiar` units large that fills `obszar`,
     // which is given in the painter's own units, y downwards.
     Powierzchnia(QPainter &malarz, QRectF obszar, QSizeF rozmiar);
@@ -57,7 +58,7 @@ public:
     std::function<void(QRect)> zmieniono;
 
 private:
-    QPoint piksel(QPointF punkt) const;
+    QPoint piksel(QPointF punkt) const; // whole units, y downwards
     void zamaluj(QRect piksele);
 
     QSizeF wielkosc;

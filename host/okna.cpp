@@ -1,0 +1,198 @@
+#include "host/okna.h"
+
+#include "host/klawisze.h"
+#include "host/powierzchnia.h"
+
+#include <QApplication>
+#include <QMouseEvent>
+#include <QPaintEvent>
+#include <QStyle>
+#include <QWheelEvent>
+
+namespace {
+// A callable may replace or destroy the slot that holds it.
+template <class F, class... A> void wywolaj(const F &slot, A... argumenty) {
+    if (const F kopia = slot)
+        kopia(argumenty...);
+}
+} // namespace
+
+Zakladka::Zakladka(GrupaZakladek *g, const QString &p) : QWidget(g), podpis(p), grupa(g) {
+    setFocusPolicy(Qt::StrongFocus);
+    setMouseTracking(true);
+    setAttribute(Qt::WA_InputMethodEnabled);
+}
+
+void Zakladka::skupienie() {
+    window()->activateWindow();
+    grupa->pokaz(this);
+    setFocus();
+}
+
+void Zakladka::wskaznik(bool przesuwanie) {
+    if (przesuwanie)
+        setCursor(Qt::ClosedHandCursor);
+    else
+        unsetCursor();
+}
+
+bool Zakladka::event(QEvent *e) {
+    const QPointer<Zakladka> ta = this;
+    const auto mysz = [&] { return odDolu(static_cast<QMouseEvent *>(e)->position()); };
+    const auto lewy = [&] { return static_cast<QMouseEvent *>(e)->button() == Qt::LeftButton; };
+    switch (e->type()) {
+    case QEvent::FocusIn:
+        if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason) {
+            grupa->pokaz(this);
+            wywolaj(setInputFocus);
+        }
+        return true;
+    case QEvent::FocusOut: // a menu over the page is not a farewell to it
+        if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason)
+            wywolaj(killInputFocus);
+        return true;
+    case QEvent::ShortcutOverride:
+        e->setAccepted(kodKlawisza(*static_cast<QKeyEvent *>(e)) != 0);
+        return true;
+    case QEvent::KeyPress: {
+        const int kod = kodKlawisza(*static_cast<QKeyEvent *>(e));
+        if (!kod)
+            break;
+        wywolaj(grupa->klawisz, kod);
+        e->accept();
+        return true;
+    }
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonDblClick:
+        if (lewy()) {
+            wcisniety = mysz();
+            wywolaj(lbDown, wcisniety);
+        }
+        return true;
+    case QEvent::MouseMove:
+        wywolaj(motion, mysz());
+        return true;
+    case QEvent::MouseButtonRelease:
+        if (lewy()) {
+            const QPointF punkt = mysz();
+            const bool klik = (punkt - wcisniety).manhattanLength() < QApplication::startDragDistance();
+            wywolaj(lbUp, punkt);
+            if (klik && ta)
+                wywolaj(lbClick, punkt);
+        }
+        return true;
+    case QEvent::Paint:
+        if (grupa->obraz) {
+            QPainter malarz(this);
+            malarz.setClipRect(QRect(20, height() - 40 - (grupa->height() - 80), width() - 60, grupa->height() - 80));
+            malarz.drawImage(-mapTo(grupa->parentWidget(), QPoint()), grupa->obraz->obraz());
+        }
+        return true;
+    default:
+        break;
+    }
+    return QWidget::event(e);
+}
+
+GrupaZakladek::GrupaZakladek(QWidget *obszar) : QWidget(obszar), pasek(new QTabBar(this)) {
+    pasek->setFocusPolicy(Qt::NoFocus);
+    pasek->setDrawBase(false);
+    pasek->setExpanding(false);
+    pasek->setUsesScrollButtons(true);
+    connect(pasek, &QTabBar::tabBarClicked, this, [this](int numer) {
+        if (Zakladka *strona = zakladka(numer + 1))
+            strona->skupienie();
+    });
+    dostosuj();
+}
+
+Zakladka *GrupaZakladek::dodaj(const QString &podpis) {
+    auto *strona = new Zakladka(this, podpis);
+    strony.push_back(strona);
+    pasek->addTab(podpis);
+    strona->show();
+    if (pokazana)
+        pokaz(pokazana);
+    else
+        pokaz(strona);
+    resizeEvent(nullptr);
+    return strona;
+}
+
+void GrupaZakladek::Usun(int numer) {
+    Zakladka *strona = zakladka(numer);
+    if (!strona)
+        return;
+    const bool byla = strona == pokazana;
+    strony.erase(strony.begin() + numer - 1);
+    pasek->removeTab(numer - 1);
+    // The page may be removed by its own handler: it goes once that is through.
+    strona->setInputFocus = strona->killInputFocus = strona->resize = strona->paint = nullptr;
+    strona->lbClick = strona->lbDown = strona->motion = strona->lbUp = nullptr;
+    const bool skupiona = strona->hasFocus();
+    strona->hide();
+    strona->deleteLater();
+    if (byla && !strony.empty()) {
+        pokaz(strony[size_t(std::min(numer, ile()) - 1)]);
+        if (skupiona)
+            pokazana->skupienie();
+    }
+}
+
+Zakladka *GrupaZakladek::zakladka(int numer) const {
+    return numer >= 1 && numer <= ile() ? strony[size_t(numer - 1)] : nullptr;
+}
+
+void GrupaZakladek::pokaz(Zakladka *strona) {
+    const auto gdzie = std::find(strony.begin(), strony.end(), strona);
+    if (gdzie == strony.end())
+        return;
+    pokazana = strona;
+    pasek->setCurrentIndex(int(gdzie - strony.begin()));
+    // All pages stay visible one behind another, so that any of them can take the focus at once.
+    strona->raise();
+    for (QScrollBar *suwak : findChildren<QScrollBar *>(QString(), Qt::FindDirectChildrenOnly))
+        suwak->raise();
+}
+
+void GrupaZakladek::dostosuj() {
+    const QSize obszar = parentWidget()->size();
+    setGeometry(5, 35, std::max(0, obszar.width() - 10), std::max(0, obszar.height() - 40));
+}
+
+void GrupaZakladek::resizeEvent(QResizeEvent *) {
+    const int wysokoscPaska = std::min(40, pasek->sizeHint().height());
+    pasek->setGeometry(15, 36 - wysokoscPaska, std::max(0, width() - 20), wysokoscPaska);
+    for (Zakladka *strona : strony)
+        strona->setGeometry(0, 36, width(), std::max(0, height() - 36));
+    if (pokazana)
+        wywolaj(pokazana->resize);
+}
+
+void GrupaZakladek::wheelEvent(QWheelEvent *e) {
+    if (suwakKolka)
+        QCoreApplication::sendEvent(suwakKolka, e);
+}
+
+QIcon ikona(int numer) {
+    static const std::map<int, QStyle::StandardPixmap> obrazki = {
+        {4, QStyle::SP_FileDialogContentsView}, {7, QStyle::SP_ArrowUp},           {9, QStyle::SP_DialogOkButton},
+        {11, QStyle::SP_FileDialogListView},    {15, QStyle::SP_DirHomeIcon},      {20, QStyle::SP_FileDialogInfoView},
+        {21, QStyle::SP_FileDialogDetailedView}, {23, QStyle::SP_BrowserReload},   {24, QStyle::SP_DialogCancelButton},
+        {34, QStyle::SP_DialogApplyButton},     {80, QStyle::SP_ArrowForward},     {118, QStyle::SP_DirHomeIcon},
+    };
+    const auto ta = obrazki.find(numer);
+    return QApplication::style()->standardIcon(ta == obrazki.end() ? QStyle::SP_FileIcon : ta->second);
+}
+
+PrzyciskZIkona::PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numerIkony) : QPushButton(ikona(numerIkony), podpis, rodzic) {
+    setFocusPolicy(Qt::ClickFocus);
+    setAutoDefault(false);
+    connect(this, &QPushButton::clicked, this, [this] { wywolaj(activate); });
+}
+
+void STABLEEVENTS() {
+    // Widgets whose own handler is still running are deleted only after it: nothing is forced here.
+    QCoreApplication::processEvents();
+    QCoreApplication::processEvents();
+}
