@@ -5,11 +5,13 @@
 
 class OknoFormularza : public QWidget {
 public:
-    OknoFormularza(QWidget *rodzic, QSize rozmiar, const QString &tytul, int ikona);
-    ~OknoFormularza() override;
+    OknoFormularza(QWidget *rodzic, const QString &tytul, int ikona);
 
-    QWidget *drawingarea = nullptr; // holds the tab group and the toolbar
-    QString cTitle;
+    QWidget *drawingarea; // holds the toolbar and the tab group
+
+protected:
+    void closeEvent(QCloseEvent *zdarzenie) override; // saves; stays open when that fails and the user wants it so
+    void resizeEvent(QResizeEvent *zdarzenie) override;
 };
 
 // A form version, as far as opening it goes. Every form of the module is one such description.
@@ -28,7 +30,6 @@ struct OpisFormularza {
     double edycja = 0;          // `Pit5Wersja`
     QString tytul;
     int ikona = 0;
-    std::vector<int> zamyka;    // kinds of forms that this one takes the place of
     std::vector<Strona> strony;
     int dlugoscDanych = 0;      // length of `FormData`
     int ostatniOkres = 12;
@@ -41,24 +42,25 @@ struct OpisFormularza {
     std::function<bool()> zapisz;           // `ZakonczIZapiszForm`
     std::function<void(std::optional<int> okres, int osoba)> przeczytaj; // `PrzeczytajForm`
 
-    // Toolbar; a button without an action is not shown.
+    // What the toolbar's buttons do; which of them there are follows from the kind of form (`rodzaje.h`).
     std::function<void()> aktualizuj, obliczenia, przelew, zalaczniki, edeklaracja;
 };
 
 // Opens a form: closes the one that is open with a save, makes window, pages and toolbar, reads the period.
-// False when the window could not be opened; nothing has changed then but the closed form.
+// False when the open form could not be closed; nothing has changed then.
 bool otworzFormularz(const OpisFormularza &opis, bool podglad = false);
 
-bool FORMULARZSPRAWDZILOSC(const std::vector<int> &rodzaje);
-void FORMULARZEINIT();
+// May another form be opened? The open one is saved and closed first, unless the caller names no kinds that it opens.
+bool FORMULARZSPRAWDZILOSC(const std::optional<QVariantList> &rodzaje);
+bool ZAMKNIJFORMULARZJAKJEST(); // saves and closes; false when the form stayed open
+void ZAKONCZENIEFORMULARZA();   // what remains to be done when the window has closed
+void ZAKONCZENIEFORMULARZAALL();
+void FORMULARZEINIT();          // makes the pictures of pages and sheets
 void FORMULARZEDESTROY();
 void USUNBLOKIOBSLUGIFORMULARZA();
-void POPRAWTABLICEF();            // after pages were attached or removed
-void ZAMKNIJFORMULARZJAKJEST();   // saves and closes at once
-void ZAKONCZENIEFORMULARZA();
-void ZAKONCZENIEFORMULARZAALL();
+void POPRAWTABLICEF();          // after pages were attached or removed
 bool INICJALIZACJAFORMULARZA(bool miesiace, bool wspolnicy, bool pracownicy, bool kontrahenci);
-QSize FORMULARZUSTALWIELKOSCOKNA(QWidget *rodzic);
+QSize FORMULARZUSTALWIELKOSCOKNA();
 
 // Toolbar
 void INICJALIZACJAPRZYCISKOW();

@@ -1,0 +1,240 @@
+#include "engine/okno.h"
+
+#include "engine/pokaz.h"
+#include "engine/sumator.h"
+#include "engine/uklad.h"
+#include "host/eksport.h"
+#include "host/komunikaty.h"
+#include "host/tekst.h"
+#include "host/ustawienia.h"
+#include "host/zmienne.h"
+
+#include <QCloseEvent>
+#include <QGuiApplication>
+#include <QScreen>
+
+// --- the window ---------------------------------------------------------------------------------------------------
+
+OknoFormularza::OknoFormularza(QWidget *rodzic, const QString &tytul, int numerIkony)
+    : QWidget(rodzic, Qt::Window), drawingarea(new QWidget(this)) {
+    setWindowTitle(tytul);
+    setWindowIcon(ikona(numerIkony));
+    setMinimumSize(800, 600);
+    setAttribute(Qt::WA_DeleteOnClose);
+}
+
+void OknoFormularza::resizeEvent(QResizeEvent *) {
+    drawingarea->resize(size());
+    if (zmienne().ZFormularz && zmienne().oOknoFormularza == this)
+        zmienne().ZFormularz->dostosuj();
+}
+
+namespace {
+
+// What is still being typed counts: every page reports its current field once more, then the form is saved.
+bool zapiszOtwarty() {
+    ZmienneFormularza &z = zmienne();
+    if (!z.JestFormularz || z.FormTylkoPodglad)
+        return true;
+    const Tablica<std::shared_ptr<Formularz>> strony = z.F;
+    for (int i = 1; i <= strony.dlugosc(); ++i) {
+        Formularz &strona = *strony[i];
+        ZAKONCZSUMATORJAKJEST(strona, z.ZFormularz, z.ZFormularz ? z.ZFormularz->zakladka(i) : nullptr);
+        if (CPole *pole = strona.Pole.wez(strona.aktPole); pole && pole->Sprawdz(false))
+            pole->Sprawdz(true);
+        if (strona.Zmiana)
+            strona.Zmiana(strona.nr, strona.aktPole, z.ZFormularz);
+    }
+    return !z.ZakonczIZapiszForm || z.ZakonczIZapiszForm();
+}
+
+} // namespace
+
+void OknoFormularza::closeEvent(QCloseEvent *zdarzenie) {
+    if (zmienne().oOknoFormularza != this)
+        return;
+    if (!zapiszOtwarty() && !PYTANIE("Formularz nie został zapisany. Czy zamknąć go mimo to?")) {
+        zdarzenie->ignore();
+        return;
+    }
+    ZAKONCZENIEFORMULARZA();
+}
+
+// --- life cycle ---------------------------------------------------------------------------------------------------
+
+bool ZAMKNIJFORMULARZJAKJEST() {
+    if (!zmienne().JestFormularz || !zmienne().oOknoFormularza)
+        return true;
+    return zmienne().oOknoFormularza->close();
+}
+
+bool FORMULARZSPRAWDZILOSC(const std::optional<QVariantList> &rodzaje) {
+    if (zmienne().JestFormularz && !rodzaje) {
+        NIEPOWODZENIE("Jeden formularz jest już otwarty");
+        if (zmienne().oOknoFormularza)
+            zmienne().oOknoFormularza->activateWindow();
+        return false;
+    }
+    return ZAMKNIJFORMULARZJAKJEST();
+}
+
+void ZAKONCZENIEFORMULARZA() {
+    ZmienneFormularza &z = zmienne();
+    if (const OknoFormularza *okno = z.oOknoFormularza) {
+        const QString plik = sciezkaUstawien("Okna.ini");
+        PlikIni ustawienia;
+        if (ustawienia.wczytaj(plik)) {
+            ustawienia.update("OknoFormularza", "Wielkość okna", QString("%1,%2").arg(okno->width()).arg(okno->height()));
+            ustawienia.zapisz(plik);
+        }
+    }
+    ZNISZCZPRZYCISKI();
+    z.JestFormularz = false;
+    z.oPSForm.reset();
+    z.ZFormularz = nullptr;
+    z.oOknoFormularza = nullptr;
+    z.ObslugaKlawiatury = nullptr;
+    FORMULARZEDESTROY();
+}
+
+void ZAKONCZENIEFORMULARZAALL() { ZAMKNIJFORMULARZJAKJEST(); }
+
+void FORMULARZEINIT() {
+    ZmienneFormularza &z = zmienne();
+    const double gestosc = z.oOknoFormularza ? z.oOknoFormularza->devicePixelRatioF() : qGuiApp->devicePixelRatio();
+    // As large as a page is at the zoom in use; a summing sheet takes up less than a page.
+    const QSize strona(int(std::ceil(800 * z.FormSkala)), int(std::ceil(1123 * z.FormSkala)));
+    z.oForm = std::make_shared<Powierzchnia>(strona, gestosc);
+    z.oFormSum = std::make_shared<Powierzchnia>(strona, gestosc);
+    z.FormMaxMiesiac = 12;
+}
+
+void FORMULARZEDESTROY() {
+    zmienne().oForm.reset();
+    zmienne().oFormSum.reset();
+}
+
+void USUNBLOKIOBSLUGIFORMULARZA() {
+    zmienne().ObslugaKlawiatury = nullptr;
+    zmienne().ZakonczIZapiszForm = nullptr;
+    zmienne().PrzeczytajForm = nullptr;
+}
+
+void POPRAWTABLICEF() {
+    const int ile = zmienne().F.dlugosc();
+    for (int i = 1; i <= ile; ++i) {
+        Formularz &strona = *zmienne().F[i];
+        strona.nr = i;
+        strona.nrmin = 1;
+        strona.nrmax = ile;
+    }
+}
+
+namespace {
+double skalaDlaEkranu() {
+    const QSize ekran = QGuiApplication::primaryScreen()->size();
+    const int bok = std::max(ekran.width(), ekran.height());
+    return bok > 3600 ? 1.5 : bok > 3000 ? 1.4 : bok > 2400 ? 1.3 : bok > 1900 ? 1.2 : bok > 1500 ? 1.1 : 1;
+}
+} // namespace
+
+bool INICJALIZACJAFORMULARZA(bool miesiace, bool wspolnicy, bool pracownicy, bool kontrahenci) {
+    ZmienneFormularza &z = zmienne();
+    const double skala = z.FormSkalaWybor == 0 ? skalaDlaEkranu() : z.FormSkalaWybor > 0 ? z.FormSkalaWybor / 100.0 : 1;
+    z.FormSkala = std::min(z.FormMaxSkala, skala);
+    z.FormMiesiace = miesiace;
+    z.FormWspolnicy = wspolnicy;
+    z.FormPracownicy = pracownicy;
+    z.FormKontrahenci = kontrahenci;
+    z.JestFormularz = true;
+    INICJALIZACJAPRZYCISKOW();
+    return true;
+}
+
+QSize FORMULARZUSTALWIELKOSCOKNA() {
+    // Without a remembered size the window is as wide as a page and as high as the screen allows.
+    const QSize ekran = QGuiApplication::primaryScreen()->availableSize() - QSize(20, 60);
+    QSize rozmiar(int(800 * skalaDlaEkranu()) + 80, ekran.height());
+    PlikIni ustawienia;
+    ustawienia.wczytaj(sciezkaUstawien("Okna.ini"));
+    if (const QStringList liczby = ustawienia.get("OknoFormularza", "Wielkość okna").split(','); liczby.size() == 2)
+        rozmiar = {int(wartosc(liczby[0])), int(wartosc(liczby[1]))};
+    return rozmiar.expandedTo({600, 400}).boundedTo(ekran);
+}
+
+bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
+    ZmienneFormularza &z = zmienne();
+    if (!ZAMKNIJFORMULARZJAKJEST())
+        return false;
+    USUNBLOKIOBSLUGIFORMULARZA();
+    z.FormTylkoPodglad = podglad;
+    z.FormWersja = opis.rodzaj;
+    z.Pit5Wersja = opis.edycja;
+    z.FormData = Wartosci(opis.dlugoscDanych);
+    z.FOrdZu = z.FVatZZ = z.FVatZT = nullptr;
+    z.FormSzary = z.FormSzaryK = opis.kolory.szary;
+    z.FormCiemny = z.FormCiemnyK = opis.kolory.ciemny;
+    z.FormKolor = z.FormKolorK = opis.kolory.kolor;
+    z.FormKolor2 = z.FormKolor2K = opis.kolory.kolor2;
+    if (opis.przygotuj)
+        opis.przygotuj();
+
+    auto *okno = new OknoFormularza(host().GOkno, opis.tytul, opis.ikona);
+    z.oOknoFormularza = okno;
+    okno->resize(FORMULARZUSTALWIELKOSCOKNA());
+    okno->drawingarea->resize(okno->size());
+    INICJALIZACJAFORMULARZA(true, opis.wspolnicy, false, false);
+    FORMULARZEINIT();
+    z.FormMaxMiesiac = opis.ostatniOkres;
+
+    auto *Z = new GrupaZakladek(okno->drawingarea);
+    z.ZFormularz = Z;
+    z.oScrH = new SuwakFormularza(Z, Qt::Horizontal);
+    z.oScrV = new SuwakFormularza(Z, Qt::Vertical);
+    Z->klawisz = [](int klawisz) {
+        if (const auto obsluga = zmienne().ObslugaKlawiatury)
+            obsluga(klawisz);
+    };
+    nowyObrazOkna(*Z);
+    z.F.czysc();
+    for (const OpisFormularza::Strona &strona : opis.strony)
+        z.F.dodaj(nowaStrona(strona.uklad, Z, Z->dodaj(strona.zakladka), strona.zmiana, strona.tlo));
+    POPRAWTABLICEF();
+    if (opis.mapa)
+        opis.mapa();
+
+    const std::pair<PrzyciskZIkona *, std::function<void()>> akcje[] = {
+        {z.FormPrzyciskAkt, opis.aktualizuj},
+        {z.FormPrzyciskObliczenia, opis.obliczenia},
+        {z.FormPrzyciskPrzelew, opis.przelew},
+        {z.FormPrzyciskZalaczniki, opis.zalaczniki},
+        {z.FormPrzyciskEDeklaracja, opis.edeklaracja},
+    };
+    for (const auto &[przycisk, akcja] : akcje)
+        if (przycisk)
+            przycisk->activate = akcja;
+    PRZESUNPRZYCISKI();
+    okno->show();
+
+    // Only what was read may be saved: until here closing the window saves nothing.
+    if (opis.wczytaj)
+        opis.wczytaj();
+    if (z.oOknoFormularza != okno) // reading may have led on to the form of another version
+        return z.JestFormularz;
+    z.ZakonczIZapiszForm = opis.zapisz;
+    z.PrzeczytajForm = opis.przeczytaj;
+    Z->zakladka(1)->skupienie();
+    return true;
+}
+
+static const Eksport eksport[] = {
+    {"FORMULARZSPRAWDZILOSC", FORMULARZSPRAWDZILOSC},
+    {"FORMULARZEINIT", FORMULARZEINIT},
+    {"FORMULARZEDESTROY", FORMULARZEDESTROY},
+    {"USUNBLOKIOBSLUGIFORMULARZA", USUNBLOKIOBSLUGIFORMULARZA},
+    {"POPRAWTABLICEF", POPRAWTABLICEF},
+    {"ZAMKNIJFORMULARZJAKJEST", ZAMKNIJFORMULARZJAKJEST},
+    {"ZAKONCZENIEFORMULARZA", ZAKONCZENIEFORMULARZA},
+    {"ZAKONCZENIEFORMULARZAALL", ZAKONCZENIEFORMULARZAALL},
+    {"INICJALIZACJAFORMULARZA", INICJALIZACJAFORMULARZA},
+};
