@@ -46,17 +46,17 @@ void INICJALIZACJAPRZYCISKOW() {
     const int wspolnicy = host().oFirma ? host().oFirma->IloscWspolnikow : 0;
     if (z.FormTylkoPodglad) {
         if (z.FormPodgladZbiorczy)
-            dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15, FORMULARZZMIENPRACOWNIKAZPODGLADU);
+            dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15, [] { FORMULARZZMIENPRACOWNIKAZPODGLADU(); });
         z.FormPodgladZbiorczyOtwarty = true;
     } else {
         if (z.FormMiesiace)
-            dodaj(&ZmienneFormularza::FormPrzyciskMie, podpisOkresu(), 11, FORMULARZZMIENMIESIAC);
+            dodaj(&ZmienneFormularza::FormPrzyciskMie, podpisOkresu(), 11, [] { FORMULARZZMIENMIESIAC(); });
         if (z.FormWspolnicy && (!host().oFirma || wspolnicy > 1))
-            dodaj(&ZmienneFormularza::FormPrzyciskWsp, "Wspólnik", 15, FORMULARZZMIENWSPOLNIKA);
+            dodaj(&ZmienneFormularza::FormPrzyciskWsp, "Wspólnik", 15, [] { FORMULARZZMIENWSPOLNIKA(); });
         if (z.FormPracownicy)
             dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15, [] { FORMULARZZMIENPRACOWNIKA(zmienne().FormWersja); });
         if (z.FormKontrahenci)
-            dodaj(&ZmienneFormularza::FormPrzyciskKth, "Kontrahent", 15, FORMULARZZMIENKONTRAHENTA);
+            dodaj(&ZmienneFormularza::FormPrzyciskKth, "Kontrahent", 15, [] { FORMULARZZMIENKONTRAHENTA(); });
         dodaj(&ZmienneFormularza::FormPrzyciskAkt, "Aktualizuj", 23);
         if (rodzaj.przelew)
             dodaj(&ZmienneFormularza::FormPrzyciskPrzelew, "Przelew", 80);
@@ -71,7 +71,7 @@ void INICJALIZACJAPRZYCISKOW() {
     if (rodzaj.zaliczki) {
         if (wspolnicy == 1)
             dodaj(&ZmienneFormularza::FormPrzyciskZUS, "ZUS", 118, [] { OknaHosta::otworz("PlanWlasciciela"); });
-        dodaj(&ZmienneFormularza::FormPrzyciskZaliczki, "Zaliczki", 21, FORMWYSWIETLZALICZKI);
+        dodaj(&ZmienneFormularza::FormPrzyciskZaliczki, "Zaliczki", 21, [] { FORMWYSWIETLZALICZKI(); });
     }
 }
 
