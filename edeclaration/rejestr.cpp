@@ -27,27 +27,54 @@ QString nazwaWpisu(const Tabela &wpis) {
     return wpis.tekst("NAZWA").trimmed();
 }
 
-bool zmienWpis(qint64 numer, const std::function<QVariantMap(const Tabela &)> &zmiana) {
-    const auto wpis = wpisRejestru(numer);
-    if (!wpis) {
+std::unique_ptr<Tabela> zablokowanyWpis(qint64 numer, std::optional<int> widzianyStan) {
+    auto wpis = wpisRejestru(numer);
+    if (!wpis)
         NIEPOWODZENIE("Tej E-Deklaracji nie ma już w zestawieniu.");
-        return false;
-    }
-    if (!wpis->zablokuj()) {
+    else if (!wpis->zablokuj())
         NIEPOWODZENIE("E-Deklaracja " + nazwaWpisu(*wpis) +
                       " jest właśnie zmieniana na innym stanowisku.\r\rSpróbuj ponownie za chwilę.");
-        return false;
-    }
-    const QVariantMap pola = zmiana(*wpis);
-    if (pola.isEmpty())
-        return false;
-    const bool zapisano = wpis->zapisz(pola);
-    wpis->odblokuj();
-    if (!zapisano)
-        NIEPOWODZENIE("Nie udało się zapisać zmian E-Deklaracji w zestawieniu.\r\r" + wpis->blad());
+    else if (widzianyStan && int(wpis->liczba("STATUS")) != *widzianyStan)
+        NIEPOWODZENIE(
+            "Stan E-Deklaracji " + nazwaWpisu(*wpis) +
+            " zmienił się w międzyczasie na innym stanowisku.\r\rSprawdź go, zanim spróbujesz ponownie.");
     else
-        Q_EMIT ZmianyRejestru::wszystkie().zmieniono(numer);
+        return wpis;
+    return nullptr;
+}
+
+static bool zakoncz(std::unique_ptr<Tabela> wpis, qint64 numer, bool zapisano) {
+    const QString blad = wpis->blad();
+    wpis.reset(); // the lock is free before anything is shown
+    if (!zapisano)
+        NIEPOWODZENIE("Nie udało się zapisać zmian w zestawieniu E-Deklaracji.\r\r" + blad);
+    Q_EMIT ZmianyRejestru::wszystkie().zmieniono(numer);
     return zapisano;
+}
+
+bool zapiszWpis(std::unique_ptr<Tabela> wpis, const QVariantMap &pola) {
+    const qint64 numer = wpis->numer();
+    const bool zapisano = wpis->zapisz(pola);
+    return zakoncz(std::move(wpis), numer, zapisano);
+}
+
+bool usunWpis(std::unique_ptr<Tabela> wpis) {
+    const qint64 numer = wpis->numer();
+    const bool usunieto = wpis->usun();
+    return zakoncz(std::move(wpis), numer, usunieto);
+}
+
+bool zapiszPodpis(qint64 numer, int widzianyStan, const QString &podpisany, int rodzaj) {
+    auto wpis = zablokowanyWpis(numer, widzianyStan);
+    return wpis && zapiszWpis(std::move(wpis), {{"STATUS", Stan::Podpisana},
+                                                {"XML_SIG", podpisany},
+                                                {"SIG_TYPE", rodzaj},
+                                                {"DATA_SIG", QDate::currentDate()},
+                                                {"TIME_SIG", godzina()}});
+}
+
+QString godzina() {
+    return QTime::currentTime().toString("HH:mm:ss");
 }
 
 QVariantMap polaNiewyslanej() {
@@ -58,7 +85,7 @@ QVariantMap polaNiewyslanej() {
 QVariantMap polaNowejDeklaracji() {
     QVariantMap pola = polaNiewyslanej();
     pola.insert({{"DATA", QDate::currentDate()},
-                 {"TIME", QTime::currentTime().toString("HH:mm:ss")},
+                 {"TIME", godzina()},
                  {"XML_SIG", ""},
                  {"SIG_TYPE", RodzajPodpisu::Brak},
                  {"STATUS", Stan::NiePodpisana},

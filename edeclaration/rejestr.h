@@ -10,6 +10,8 @@
 
 #include <QObject>
 
+class EDeklaracja;
+
 // What has become of a declaration (`STATUS`).
 namespace Stan {
 enum : int {
@@ -31,15 +33,22 @@ QString StatusNaTekst(int stan, int podpis = RodzajPodpisu::Brak);
 // The record on its own cursor; null when it is no longer there.
 std::unique_ptr<Tabela> wpisRejestru(qint64 numer);
 QString nazwaWpisu(const Tabela &wpis);
+// The declaration rebuilt from what is stored; null for a record loaded from a file, which holds plain XML.
+std::shared_ptr<EDeklaracja> deklaracjaWpisu(const Tabela &wpis);
 
-// Changes a record under its lock. `zmiana` sees the record as it stands now and gives the fields to write;
-// without any the record stays as it is. False when nothing was written; a failure has then been told to the
-// user.
-bool zmienWpis(qint64 numer, const std::function<QVariantMap(const Tabela &wpis)> &zmiana);
+// The record under its lock, to be written and given back soon. Null when it can't be had, or is no longer in
+// the state that the user saw when he decided; he has then been told.
+std::unique_ptr<Tabela> zablokowanyWpis(qint64 numer, std::optional<int> widzianyStan = {});
+// Writes the fields, gives the lock back and tells the windows. Failures are told to the user.
+bool zapiszWpis(std::unique_ptr<Tabela> wpis, const QVariantMap &pola);
+bool usunWpis(std::unique_ptr<Tabela> wpis);
+// Keeps a signed document (Base64): the declaration is signed now.
+bool zapiszPodpis(qint64 numer, int widzianyStan, const QString &podpisany, int rodzaj);
 
 // The fields of a declaration that was never sent, and of one just made: neither signed nor sent, made now.
 QVariantMap polaNiewyslanej();
 QVariantMap polaNowejDeklaracji();
+QString godzina(); // the time of day as the register keeps it
 
 bool CZYEDEKLARACJAWREKORDZIEWYSLANA(int numerRekordu);
 bool CZYEDEKLARACJAWREKORDZIEZATWIERDZONA(int numerRekordu);

@@ -26,13 +26,16 @@ const OpisBramki bramki[] = {
     {"UBDTest", ""},
 };
 
-// Can be read only once. When a connection breaks before the answer, Qt sends the request again by itself, and a
-// declaration must never be filed twice: with this body it cannot.
+// Can be read only once. When a connection breaks before the answer, Qt sends the request again by itself,
+// and a declaration must never be filed twice: with this body it cannot.
 class JednorazowaTresc : public QIODevice {
 public:
     explicit JednorazowaTresc(QByteArray t) : tresc(std::move(t)) { open(ReadOnly); }
     bool isSequential() const override { return true; }
-    qint64 bytesAvailable() const override { return tresc.size() - przeczytane + QIODevice::bytesAvailable(); }
+    bool seek(qint64) override { return false; }
+    qint64 bytesAvailable() const override {
+        return tresc.size() - przeczytane + QIODevice::bytesAvailable();
+    }
 
 protected:
     qint64 readData(char *dokad, qint64 ile) override {
@@ -84,10 +87,7 @@ QString opisBledu(const QNetworkReply &odpowiedz) {
 
 QString adresBramki(Bramka ktora) {
     const OpisBramki &opis = bramki[static_cast<int>(ktora)];
-    PlikIni ustawienia;
-    ustawienia.wczytaj(sciezkaUstawien("EDeklaracje.ini"));
-    const QString wpisany = ustawienia.get("Bramka", opis.klucz).trimmed();
-    return wpisany.isEmpty() ? QString(opis.adres) : wpisany;
+    return odczytajUstawienie("EDeklaracje.ini", "Bramka", opis.klucz, opis.adres);
 }
 
 bool GATESERVICE::SendDocument(const QString &podpisany, bool danymi, bool zbiorcza) {
@@ -188,9 +188,10 @@ bool GATESERVICE::przeczytajOdpowiedz(const QString &operacja, const QByteArray 
         const auto nazwa = xml.name();
         if (nazwa == operacja + "Response")
             nasza = true;
-        else if (nazwa == u"faultstring")
+        else if (nazwa == u"faultstring") {
             Error = "Bramka odrzuciła żądanie: " + tekst().left(500);
-        else if (nasza && nazwa == u"refId")
+            MogloDotrzec = false;
+        } else if (nasza && nazwa == u"refId")
             RefID = tekst().trimmed();
         else if (nasza && nazwa == u"status")
             Status = tekst().trimmed().toInt(&maStatus);

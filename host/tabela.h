@@ -15,6 +15,7 @@ public:
     static std::unique_ptr<Tabela> otworz(const QString &nazwa, const QString &katalog = {});
 
     int ile() const { return static_cast<int>(numery.size()); }
+    int gdzie() const { return miejsce; } // place of the current record in the order, from 0
     bool koniec() const { return miejsce < 0 || miejsce >= ile(); }
     qint64 numer() const { return koniec() ? 0 : numery[static_cast<size_t>(miejsce)]; }
 
@@ -23,6 +24,7 @@ public:
     bool ostatni() { return przejdz(ile() - 1); }
     bool nastepny() { return przejdz(std::min(miejsce + 1, ile())); }
     bool poprzedni() { return miejsce > 0 && przejdz(miejsce - 1); }
+    bool przejdz(int gdzie); // to a place in the order, counted from 0
     bool idz(qint64 numerRekordu);
     bool znajdz(const QString &pole, const QVariant &wartosc); // first record with exactly this value
 
@@ -54,7 +56,6 @@ public:
 
 private:
     Tabela(QSqlDatabase baza, QString nazwa, QString katalog);
-    bool przejdz(int gdzie);
 
     QSqlDatabase baza;
     QString nazwa, katalog;

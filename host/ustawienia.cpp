@@ -69,3 +69,10 @@ void PlikIni::update(const QString &sekcja, const QString &klucz, const QString 
 }
 
 QString sciezkaUstawien(const QString &nazwa) { return sciezka(host().KatalogUstawien, nazwa); }
+
+QString odczytajUstawienie(const QString &plik, const QString &sekcja, const QString &klucz, const QString &domyslna) {
+    PlikIni ustawienia;
+    ustawienia.wczytaj(sciezkaUstawien(plik));
+    const QString zapisana = ustawienia.get(sekcja, klucz).trimmed();
+    return zapisana.isEmpty() ? domyslna : zapisana;
+}

@@ -28,3 +28,6 @@ private:
 
 // A file of the program's own settings, in the folder that the host variable `KatalogUstawien` names.
 QString sciezkaUstawien(const QString &nazwa);
+// One value of such a file; `domyslna` when none is stored.
+QString odczytajUstawienie(const QString &plik, const QString &sekcja, const QString &klucz,
+                           const QString &domyslna = {});

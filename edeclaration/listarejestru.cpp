@@ -1,0 +1,108 @@
+#include "edeclaration/listarejestru.h"
+
+#include "edeclaration/adreswysylki.h"
+#include "edeclaration/rejestr.h"
+#include "host/tekst.h"
+
+#include <QColor>
+
+namespace {
+
+QString chwila(const Tabela &wpis, const char *data, const char *czas) {
+    const QDate dzien = wpis.data(data);
+    return dzien.isValid() ? dataTekstem(dzien) + ' ' + wpis.tekst(czas) : QString();
+}
+
+struct Kolumna {
+    const char *naglowek;
+    int szerokosc;
+    const char *porzadek; // field by which it sorts
+    bool ukryta;
+    std::function<QVariant(const Tabela &)> wartosc;
+};
+const Kolumna kolumny[] = {
+    {"Typ", 8, "TYP", true, [](const Tabela &w) { return w.pole("TYP"); }},
+    {"Nazwa", 18, "NAZWA", false, [](const Tabela &w) { return w.pole("NAZWA"); }},
+    {"Status", 14, "", false,
+     [](const Tabela &w) { return StatusNaTekst(int(w.liczba("STATUS")), int(w.liczba("SIG_TYPE"))); }},
+    {"Utworzono", 15, "DATA", false, [](const Tabela &w) { return chwila(w, "DATA", "TIME"); }},
+    {"Podpisano", 15, "DATA_SIG", false, [](const Tabela &w) { return chwila(w, "DATA_SIG", "TIME_SIG"); }},
+    {"Wysłano", 15, "DATA_WYS", false, [](const Tabela &w) { return chwila(w, "DATA_WYS", "TIME_WYS"); }},
+    {"Kod", 7, "", false, [](const Tabela &w) { return w.pole("GS_STATUS"); }},
+    {"Numer\nreferencyjny", 24, "", true, [](const Tabela &w) { return w.pole("GS_REFID"); }},
+    {"Wysłano do", 10, "", false,
+     [](const Tabela &w) {
+         const int stan = int(w.liczba("STATUS"));
+         const bool przezBramke = stan >= Stan::Wyslana && stan != Stan::WyslanaZewnetrznie;
+         return przezBramke ? PRZETLUMACZADRESURLNAZROZUMIALY(w.tekst("GS_URL")) : QString();
+     }},
+};
+
+// What still waits for the user is orange, what went wrong red, and what is done plain.
+QVariant tlo(int stan) {
+    if (stan >= Stan::NiePodpisana && stan <= Stan::Wyslana)
+        return QColor(240, 173, 78);
+    return stan == Stan::Blad ? QColor(217, 83, 79) : QVariant();
+}
+
+} // namespace
+
+ListaRejestru::ListaRejestru() : rejestr(Tabela::otworz("EDEK")) {}
+
+void ListaRejestru::odswiez() {
+    beginResetModel();
+    if (rejestr)
+        filtr.zastosuj(*rejestr, porzadek);
+    endResetModel();
+}
+
+qint64 ListaRejestru::numer(int wiersz) const {
+    return rejestr && rejestr->przejdz(wiersz) ? rejestr->numer() : 0;
+}
+
+int ListaRejestru::wiersz(qint64 numer) const {
+    return rejestr && rejestr->idz(numer) ? rejestr->gdzie() : -1;
+}
+
+std::vector<qint64> ListaRejestru::numery() const {
+    std::vector<qint64> wynik;
+    for (int i = 0; i < rowCount(); ++i)
+        wynik.push_back(numer(i));
+    return wynik;
+}
+
+int ListaRejestru::rowCount(const QModelIndex &rodzic) const {
+    return rejestr && !rodzic.isValid() ? rejestr->ile() : 0;
+}
+int ListaRejestru::columnCount(const QModelIndex &rodzic) const {
+    return rodzic.isValid() ? 0 : int(std::size(kolumny));
+}
+
+QVariant ListaRejestru::data(const QModelIndex &komorka, int rola) const {
+    if (rola != Qt::DisplayRole && rola != Qt::BackgroundRole)
+        return {};
+    if (!rejestr || (rejestr->gdzie() != komorka.row() && !rejestr->przejdz(komorka.row())))
+        return {};
+    return rola == Qt::DisplayRole ? kolumny[komorka.column()].wartosc(*rejestr)
+                                   : tlo(int(rejestr->liczba("STATUS")));
+}
+
+QVariant ListaRejestru::headerData(int kolumna, Qt::Orientation kierunek, int rola) const {
+    if (kierunek == Qt::Horizontal && rola == Qt::DisplayRole)
+        return QString(kolumny[kolumna].naglowek);
+    return {};
+}
+
+void ListaRejestru::sort(int kolumna, Qt::SortOrder) {
+    if (kolumna < 0 || !*kolumny[kolumna].porzadek)
+        return;
+    porzadek = kolumny[kolumna].porzadek;
+    odswiez();
+}
+
+bool ListaRejestru::ukryta(int kolumna) {
+    return kolumny[kolumna].ukryta;
+}
+int ListaRejestru::szerokosc(int kolumna) {
+    return kolumny[kolumna].szerokosc;
+}

@@ -1,0 +1,118 @@
+#include "edeclaration/zmianystanu.h"
+
+#include "edeclaration/rejestr.h"
+#include "host/komunikaty.h"
+#include "host/oknomodalne.h"
+
+#include <QLineEdit>
+
+namespace {
+
+bool potwierdzZmiane(const QString &pytanie) {
+    return PYTANIENACZAS(pytanie, "Zmiana stanu wysłania", "Zmień", "Nie zmieniaj");
+}
+
+void zmien(qint64 rekord, int widzianyStan, const QVariantMap &pola, const QString &nazwa) {
+    auto wpis = zablokowanyWpis(rekord, widzianyStan);
+    if (wpis && zapiszWpis(std::move(wpis), pola))
+        POWIADOMIENIE("Zmieniono stan wysłania E-Deklaracji " + nazwa + ".");
+}
+
+} // namespace
+
+void zmienStatus(qint64 rekord) {
+    const auto wpis = wpisRejestru(rekord);
+    if (!wpis)
+        return;
+    const QString nazwa = nazwaWpisu(*wpis);
+    const int stan = int(wpis->liczba("STATUS"));
+    const bool zewnetrznie = stan < Stan::Wyslana;
+    if (!potwierdzZmiane("Czy na pewno chcesz zmienić stan wysłania dla E-Deklaracji \"" + nazwa +
+                         "\" na \"" + (zewnetrznie ? "wysłana zewnętrznie" : "dodana / niepodpisana") +
+                         "\"?"))
+        return;
+    QVariantMap pola = polaNiewyslanej();
+    if (zewnetrznie) {
+        pola.remove("DATA_WYS");
+        pola.remove("TIME_WYS");
+        pola["STATUS"] = Stan::WyslanaZewnetrznie;
+    } else {
+        pola["STATUS"] = Stan::NiePodpisana;
+        pola["SIG_TYPE"] = RodzajPodpisu::Brak;
+    }
+    zmien(rekord, stan, pola, nazwa);
+}
+
+void zmienStanWyslania(qint64 rekord) {
+    const auto wpis = wpisRejestru(rekord);
+    if (!wpis)
+        return;
+    const QString nazwa = nazwaWpisu(*wpis);
+    const int stan = int(wpis->liczba("STATUS"));
+    const bool niewyslana = stan < Stan::Wyslana;
+    if (!potwierdzZmiane(niewyslana
+                             ? "E-Deklaracja " + nazwa +
+                                   " nie jest oznaczona jako wysłana.\r\rCzy chcesz ją oznaczyć jako wysłaną "
+                                   "zewnętrznie?"
+                             : "Czy na pewno chcesz zmienić stan wysłania dla E-Deklaracji " + nazwa + "?"))
+        return;
+    QVariantMap pola = polaNiewyslanej();
+    if (niewyslana) {
+        pola["STATUS"] = Stan::WyslanaZewnetrznie;
+        pola["DATA_WYS"] = QDate::currentDate();
+        pola["TIME_WYS"] = godzina();
+    } else if (int(wpis->liczba("SIG_TYPE")) != RodzajPodpisu::Brak && !wpis->tekst("XML_SIG").isEmpty()) {
+        pola["STATUS"] = Stan::Podpisana;
+    } else {
+        // A signature whose kind is no longer known could be sent the wrong way.
+        pola["STATUS"] = Stan::NiePodpisana;
+        pola["SIG_TYPE"] = RodzajPodpisu::Brak;
+    }
+    zmien(rekord, stan, pola, nazwa);
+}
+
+void zmienNumerReferencyjny(qint64 rekord) {
+    const auto wpis = wpisRejestru(rekord);
+    if (!wpis)
+        return;
+    const QString nazwa = nazwaWpisu(*wpis);
+    const int stan = int(wpis->liczba("STATUS"));
+    const QString pytanie =
+        "Czy jesteś pewien, że chcesz wpisać numer referencyjny dla E-Deklaracji " + nazwa;
+    const QString ostrzezenie = "?\r\rZmiana ta jest nieodwracalna.";
+    if (!PYTANIE(pytanie + ostrzezenie, "Zmiana numeru referencyjnego"))
+        return;
+    OknoModalne okno("Zmiana numeru referencyjnego");
+    auto *pole = okno.pole({}, new QLineEdit(wpis->tekst("GS_REFID").trimmed()));
+    pole->setMaxLength(32);
+    pole->setMinimumWidth(360);
+    okno.przyciskOK(
+            [&] {
+                const QString numer = pole->text().trimmed();
+                if (!PYTANIE(pytanie + " na " + numer + ostrzezenie))
+                    return false;
+                auto zmieniany = zablokowanyWpis(rekord, stan);
+                return zmieniany &&
+                       zapiszWpis(std::move(zmieniany), {{"STATUS", Stan::Wyslana}, {"GS_REFID", numer}});
+            },
+            {}, "Zmień")
+        ->setShortcut(Qt::Key_F2);
+    okno.przyciskAnuluj();
+    okno.pokaz();
+}
+
+void usun(qint64 rekord) {
+    const auto wpis = wpisRejestru(rekord);
+    if (!wpis)
+        return;
+    const QString nazwa = nazwaWpisu(*wpis);
+    const int stan = int(wpis->liczba("STATUS"));
+    const QString tytul = "Usunięcie E-Deklaracji";
+    const bool tak =
+        stan < Stan::Wyslana
+            ? PYTANIE("Czy na pewno chcesz usunąć E-Deklarację " + nazwa + "?", tytul)
+            : PYTANIENACZAS("E-Deklaracja została już wysłana. Czy na pewno chcesz ją usunąć?", tytul);
+    auto usuwany = tak ? zablokowanyWpis(rekord, stan) : nullptr;
+    if (usuwany && usunWpis(std::move(usuwany)))
+        POWIADOMIENIEZMOZLIWOSCIAUKRYCIA("Usunięto E-Deklarację " + nazwa + ".", "Usunięto E-Deklarację.");
+}
