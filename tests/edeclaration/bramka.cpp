@@ -46,7 +46,7 @@ private Q_SLOTS:
                                                   "<Fault><faultstring>Brak dokumentu</faultstring></Fault>",
                                               .http = 500}
                                  << false << 0 << ""
-                                 << "Bramka odrzuciła żądanie: Brak dokumentu" << true;
+                                 << "Bramka odrzuciła żądanie: Brak dokumentu" << false;
         QTest::newRow("broken") << Odpowiedz{.surowa = "x", .http = 503} << false << 0 << ""
                                 << "Bramka odpowiedziała błędem 503." << true;
     }
