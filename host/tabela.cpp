@@ -13,9 +13,16 @@ namespace {
 
 const QString przedrostek = "rok:";
 
-QString cytuj(const QString &nazwa) { return '"' + QString(nazwa).replace('"', "\"\"") + '"'; }
+QString cytuj(const QString &nazwa) {
+    return '"' + QString(nazwa).replace('"', "\"\"") + '"';
+}
 
-bool bezWielkosci(const QString &a, const QString &b) { return a.compare(b, Qt::CaseInsensitive) == 0; }
+// Counts what this program wrote to any table: a cursor that read its record earlier reads it again.
+int zapisy = 0;
+
+bool bezWielkosci(const QString &a, const QString &b) {
+    return a.compare(b, Qt::CaseInsensitive) == 0;
+}
 
 // Dates are stored as "2020-12-31", so that they compare and sort as text.
 QVariant doBazy(const QVariant &wartosc) {
@@ -71,13 +78,14 @@ void Tabela::uporzadkuj(const QString &pole, const QString &nowyWarunek, const Q
     wartosciWarunku = wartosci;
     QSqlQuery q(baza);
     q.setForwardOnly(true);
-    q.prepare("SELECT rowid FROM " + cytuj(nazwa) + (warunek.isEmpty() ? QString() : " WHERE " + warunek) + " ORDER BY " +
-              (maPole(porzadek) ? cytuj(porzadek) + ", rowid" : "rowid"));
+    q.prepare("SELECT rowid FROM " + cytuj(nazwa) + (warunek.isEmpty() ? QString() : " WHERE " + warunek) +
+              " ORDER BY " + (maPole(porzadek) ? cytuj(porzadek) + ", rowid" : "rowid"));
     for (const QVariant &w : wartosci)
         q.addBindValue(doBazy(w));
     if (!q.exec())
         ostatniBlad = q.lastError().text();
     numery.clear();
+    odblokuj();
     while (q.next())
         numery.push_back(q.value(0).toLongLong());
     przejdz(0);
@@ -110,12 +118,13 @@ bool Tabela::znajdz(const QString &pole, const QVariant &wartosc) {
 }
 
 bool Tabela::maPole(const QString &pole) const {
-    return std::any_of(kolumny.begin(), kolumny.end(), [&](const auto &k) { return bezWielkosci(k.first, pole); });
+    return std::any_of(kolumny.begin(), kolumny.end(),
+                       [&](const auto &k) { return bezWielkosci(k.first, pole); });
 }
 
 QVariant Tabela::pole(const QString &ktore) const {
-    const auto kolumna =
-        std::find_if(kolumny.begin(), kolumny.end(), [&](const auto &k) { return bezWielkosci(k.first, ktore); });
+    const auto kolumna = std::find_if(kolumny.begin(), kolumny.end(),
+                                      [&](const auto &k) { return bezWielkosci(k.first, ktore); });
     if (koniec() || kolumna == kolumny.end())
         return {};
     const auto czytaj = [&](const QString &co) {
@@ -124,22 +133,23 @@ QVariant Tabela::pole(const QString &ktore) const {
         q.addBindValue(numer());
         return q.exec() && q.next() ? q.record() : QSqlRecord();
     };
-    if (kolumna->second == "MEMO")
+    if (kolumna->second.startsWith("MEMO"))
         return czytaj(cytuj(kolumna->first)).value(0);
-    if (!rekord) {
+    if (!rekord || rekordZ != zapisy) {
         QStringList krotkie;
         for (const auto &[k, typ] : kolumny)
-            if (typ != "MEMO")
+            if (!typ.startsWith("MEMO"))
                 krotkie << cytuj(k);
         rekord = czytaj(krotkie.join(','));
+        rekordZ = zapisy;
     }
     const QVariant wartosc = rekord->value(kolumna->first);
     return kolumna->second == "DATE" ? QVariant(QDate::fromString(wartosc.toString(), Qt::ISODate)) : wartosc;
 }
 
 bool Tabela::zapisz(const QVariantMap &pola) {
-    if (koniec())
-        return false;
+    if (koniec() || pola.isEmpty())
+        return !koniec();
     QStringList ustaw;
     for (auto p = pola.begin(); p != pola.end(); ++p)
         ustaw << cytuj(p.key()) + " = ?";
@@ -148,10 +158,10 @@ bool Tabela::zapisz(const QVariantMap &pola) {
     for (const QVariant &w : pola)
         q.addBindValue(doBazy(w));
     q.addBindValue(numer());
-    rekord.reset();
+    ++zapisy;
     if (q.exec() && q.numRowsAffected() == 1)
         return true;
-    ostatniBlad = q.lastError().text();
+    ostatniBlad = q.lastError().isValid() ? q.lastError().text() : "Tego rekordu już nie ma.";
     return false;
 }
 
@@ -162,14 +172,16 @@ qint64 Tabela::dodaj(const QVariantMap &pola) {
         znaki << "?";
     }
     QSqlQuery q(baza);
-    q.prepare("INSERT INTO " + cytuj(nazwa) +
-              (pola.isEmpty() ? " DEFAULT VALUES" : " (" + nazwy.join(',') + ") VALUES (" + znaki.join(',') + ")"));
+    q.prepare(
+        "INSERT INTO " + cytuj(nazwa) +
+        (pola.isEmpty() ? " DEFAULT VALUES" : " (" + nazwy.join(',') + ") VALUES (" + znaki.join(',') + ")"));
     for (const QVariant &w : pola)
         q.addBindValue(doBazy(w));
     if (!q.exec()) {
         ostatniBlad = q.lastError().text();
         return 0;
     }
+    ++zapisy;
     // The new record stands last until the table is ordered again.
     numery.push_back(q.lastInsertId().toLongLong());
     ostatni();
@@ -186,6 +198,7 @@ bool Tabela::usun() {
         ostatniBlad = q.lastError().text();
         return false;
     }
+    ++zapisy;
     numery.erase(numery.begin() + miejsce);
     odblokuj();
     rekord.reset();

@@ -65,10 +65,12 @@ private:
     std::vector<qint64> numery;
     int miejsce = -1;
     mutable std::optional<QSqlRecord> rekord; // without the long texts
+    mutable int rekordZ = 0;                  // as it stood after so many writes
     std::unique_ptr<QLockFile> blokada;
     mutable QString ostatniBlad;
 };
 
-// The database of a year folder, opened once; closed by `zamknijBazy` (before a folder is removed, at the end).
+// The database of a year folder, opened once; closed by `zamknijBazy` (before a folder is removed, at the
+// end).
 QSqlDatabase bazaRoku(const QString &katalog);
 void zamknijBazy();

@@ -1,0 +1,113 @@
+#include "host/struktura.h"
+
+#include "host/tabela.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+#include <QDir>
+#include <QFile>
+#include <QRegularExpression>
+#include <QSqlError>
+#include <QSqlQuery>
+
+namespace {
+
+struct Pole {
+    QString nazwa, typ;
+};
+struct Zbior {
+    QString nazwa;
+    std::vector<Pole> pola;
+    QStringList porzadki;
+};
+
+// "UDZIAL01..12" is UDZIAL01, UDZIAL02 … UDZIAL12; what follows the range follows every name.
+QStringList rozwin(const QString &nazwa) {
+    static const QRegularExpression zakres("^(\\D*)(\\d+)\\.\\.(\\d+)(\\D*)$");
+    const auto czesci = zakres.match(nazwa);
+    if (!czesci.hasMatch())
+        return {nazwa};
+    const int cyfry = int(czesci.capturedLength(2));
+    QStringList nazwy;
+    for (int i = czesci.captured(2).toInt(); i <= czesci.captured(3).toInt(); ++i)
+        nazwy << czesci.captured(1) + QString::number(i).rightJustified(cyfry, '0') + czesci.captured(4);
+    return nazwy;
+}
+
+std::vector<Zbior> struktura(QString &blad) {
+    QFile plik(sciezka(host().KatalogRdzenia, "struktura.txt"));
+    if (!plik.open(QIODevice::ReadOnly)) {
+        blad = plik.fileName() + ": " + plik.errorString();
+        return {};
+    }
+    static const QStringList typy{"TEXT", "INTEGER", "REAL", "LOGICAL", "DATE", "MEMO"};
+    std::vector<Zbior> zbiory;
+    const QStringList wiersze = QString::fromUtf8(plik.readAll()).split('\n');
+    for (qsizetype i = 0; i < wiersze.size(); ++i) {
+        QStringList slowa = wiersze[i].section('#', 0, 0).simplified().split(' ', Qt::SkipEmptyParts);
+        if (slowa.isEmpty())
+            continue;
+        const QString pierwsze = slowa.takeFirst();
+        if (pierwsze.startsWith('[') && pierwsze.endsWith(']'))
+            zbiory.push_back({pierwsze.mid(1, pierwsze.size() - 2), {}, {}});
+        else if (!zbiory.empty() && pierwsze == "ORDER")
+            zbiory.back().porzadki << slowa;
+        else if (!zbiory.empty() && typy.contains(pierwsze))
+            for (const QString &slowo : slowa)
+                for (const QString &nazwa : rozwin(slowo))
+                    zbiory.back().pola.push_back({nazwa, pierwsze});
+        else {
+            blad = QString("%1:%2: niezrozumiały wiersz").arg(plik.fileName()).arg(i + 1);
+            return {};
+        }
+    }
+    return zbiory;
+}
+
+// Long texts are declared as text too: any other type would turn a text of digits into a number.
+QString deklaracja(const Pole &pole) {
+    const bool liczba = pole.typ == "INTEGER" || pole.typ == "REAL" || pole.typ == "LOGICAL";
+    return pole.nazwa + ' ' + (pole.typ == "MEMO" ? "MEMO TEXT" : pole.typ) + " DEFAULT " +
+           (liczba ? "0" : "''");
+}
+
+} // namespace
+
+QString uaktualnijStrukture(const QString &katalogRoku) {
+    QString blad;
+    const std::vector<Zbior> zbiory = struktura(blad);
+    if (!blad.isEmpty())
+        return blad;
+    // An empty file is an empty database.
+    QFile plik(sciezka(katalogRoku, "dane.sqlite"));
+    QDir().mkpath(katalogRoku);
+    if (!plik.open(QIODevice::ReadWrite))
+        return plik.fileName() + ": " + plik.errorString();
+    plik.close();
+
+    QSqlDatabase baza = bazaRoku(katalogRoku);
+    QSqlQuery q(baza);
+    const auto wykonaj = [&](const QString &polecenie) {
+        if (blad.isEmpty() && !q.exec(polecenie))
+            blad = plik.fileName() + ": " + q.lastError().text();
+    };
+    wykonaj("BEGIN IMMEDIATE"); // of two programs that start at once the second finds the work done
+    for (const Zbior &zbior : zbiory) {
+        QStringList kolumny{"NR INTEGER PRIMARY KEY AUTOINCREMENT"}, obecne;
+        for (const Pole &pole : zbior.pola)
+            kolumny << deklaracja(pole);
+        wykonaj("CREATE TABLE IF NOT EXISTS " + zbior.nazwa + " (" + kolumny.join(", ") + ")");
+        wykonaj("SELECT name FROM pragma_table_info('" + zbior.nazwa + "')");
+        while (q.next())
+            obecne << q.value(0).toString().toUpper();
+        for (const Pole &pole : zbior.pola)
+            if (!obecne.contains(pole.nazwa))
+                wykonaj("ALTER TABLE " + zbior.nazwa + " ADD COLUMN " + deklaracja(pole));
+        for (const QString &pole : zbior.porzadki)
+            wykonaj(QString("CREATE INDEX IF NOT EXISTS %1_%2 ON %1 (%2)").arg(zbior.nazwa, pole));
+    }
+    const bool udane = blad.isEmpty();
+    if (!q.exec(udane ? "COMMIT" : "ROLLBACK") && udane)
+        blad = plik.fileName() + ": " + q.lastError().text();
+    return blad;
+}
