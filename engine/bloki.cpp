@@ -1,5 +1,6 @@
-// Taxpayer identifier blocks: a taxpayer is known by a NIP or by a PESEL, and crosses out the one that does not apply.
-// A block is three fields of a page: the choice, and both identifiers on the same spot, of which one is hidden.
+// Taxpayer identifier blocks: a taxpayer is known by a NIP or by a PESEL, and crosses out the one that does
+// not apply. A block is three fields of a page: the choice, and both identifiers on the same spot, of which
+// one is hidden.
 #include "engine/bloki.h"
 
 #include "host/eksport.h"
@@ -41,18 +42,30 @@ void FORMULARZWYSWIETLNIPPESEL(Formularz &strona, double &Y, int &licznik, Miejs
     ++licznik;
 }
 
-void FORMULARZDODAJPOLADANYCHNIPPESEL(Formularz &strona, double &Y, int &numer, bool editable, int pozycja, const QString &osoba,
-                                      Miejsce miejsce, const QString &uwaga, const QString &podpis) {
+void FORMULARZDODAJPOLADANYCHNIPPESEL(Formularz &strona, double &Y, int &numer, bool editable, int pozycja,
+                                      const QString &osoba, Miejsce miejsce, const QString &uwaga,
+                                      const QString &podpis) {
     const auto [x, w] = miejsce;
     const double szerokosc = std::min(800.0, w - 40), odsuniecie = (w - 40 - szerokosc) / 2;
     const double dol = Y - 75;
-    CPole wybor({.pos = {x + 10, dol + 40}, .size = {w - 40, 36}, ._pos = QPointF(x + 5, dol + 50), ._size = QSizeF(w - 20, 19),
-                 .typ = Typ::Skreslenie, .editable = editable});
-    wybor.aNiepotrzebneSkreslic = {QString("%1. ").arg(pozycja), podpis, " / ", "numer PESEL", " (" + uwaga + ") " + osoba};
+    CPole wybor({.pos = {x + 10, dol + 40},
+                 .size = {w - 40, 36},
+                 ._pos = QPointF(x + 5, dol + 50),
+                 ._size = QSizeF(w - 20, 19),
+                 .typ = Typ::Skreslenie,
+                 .editable = editable});
+    wybor.aNiepotrzebneSkreslic = {QString("%1. ").arg(pozycja), podpis, " / ", "numer PESEL",
+                                   " (" + uwaga + ") " + osoba};
     strona.Pole[numer++] = wybor;
     for (const auto &[typ, cyfry] : {std::pair(Typ::NIP, 13), std::pair(Typ::PESEL, 11)})
-        strona.Pole[numer++] = CPole({.pos = {x + 20 + odsuniecie, dol}, .size = {szerokosc, 50}, ._pos = QPointF(x + 10, dol),
-                                      ._size = QSizeF(w - 20, 45), .typ = typ, .dl = double(cyfry), .pola = true, .editable = editable});
+        strona.Pole[numer++] = CPole({.pos = {x + 20 + odsuniecie, dol},
+                                      .size = {szerokosc, 50},
+                                      ._pos = QPointF(x + 10, dol),
+                                      ._size = QSizeF(w - 20, 45),
+                                      .typ = typ,
+                                      .dl = double(cyfry),
+                                      .pola = true,
+                                      .editable = editable});
     Y -= wysokosc;
 }
 
@@ -76,7 +89,8 @@ const bool eksport = [] {
     const auto obok = [](const Blok &b) { return b.obokPoprzedniego ? wysokosc : 0; };
     for (const Rodzina &r : rodziny()) {
         const QString nazwa = r.nazwa;
-        Eksport("FORMULARZWYSWIETLNIPPESEL" + nazwa, std::function([&r, obok](Strona strona, double &Y, int &licznik) {
+        Eksport("FORMULARZWYSWIETLNIPPESEL" + nazwa,
+                std::function([&r, obok](Strona strona, double &Y, int &licznik) {
                     for (const Blok &b : r.bloki) {
                         Y += obok(b);
                         FORMULARZWYSWIETLNIPPESEL(*strona, Y, licznik, b.miejsce);
@@ -86,8 +100,9 @@ const bool eksport = [] {
                 std::function([&r, obok](Strona strona, double &Y, int &numer, std::optional<bool> drugi) {
                     for (const Blok &b : r.bloki) {
                         Y += obok(b);
-                        FORMULARZDODAJPOLADANYCHNIPPESEL(*strona, Y, numer, b.pozycja == 1 || drugi.value_or(true), b.pozycja, b.osoba,
-                                                         b.miejsce, r.uwaga);
+                        FORMULARZDODAJPOLADANYCHNIPPESEL(*strona, Y, numer,
+                                                         b.pozycja == 1 || drugi.value_or(true), b.pozycja,
+                                                         b.osoba, b.miejsce, r.uwaga);
                     }
                 }));
         if (!r.zmiany)
@@ -101,20 +116,25 @@ const bool eksport = [] {
                         UZUPELNIJFORMULARZNIPPESEL(*strona, 1 + 3 * i);
                 }));
     }
-    // The general operations, and the block as wide as the page (`_SS`), whose position number the caller gives.
+    // The general operations, and the block as wide as the page (`_SS`), whose position number the caller
+    // gives.
     const Miejsce szeroko{235, 1695};
     for (const auto &[nazwa, miejsce] : {std::pair(QString(), zwykle), std::pair(QString("_SS"), szeroko)}) {
-        Eksport("FORMULARZWYSWIETLNIPPESEL" + nazwa, std::function([miejsce](Strona strona, double &Y, int &licznik) {
+        Eksport("FORMULARZWYSWIETLNIPPESEL" + nazwa,
+                std::function([miejsce](Strona strona, double &Y, int &licznik) {
                     FORMULARZWYSWIETLNIPPESEL(*strona, Y, licznik, miejsce);
                 }));
-        Eksport("UZUPELNIJFORMULARZNIPPESEL" + nazwa,
-                std::function([](Strona strona, int pierwsze) { UZUPELNIJFORMULARZNIPPESEL(*strona, pierwsze); }));
-        Eksport("ZMIANAFORMULARZNIPPESEL" + nazwa, std::function([](Strona strona, int pierwsze, int zmienione) {
+        Eksport("UZUPELNIJFORMULARZNIPPESEL" + nazwa, std::function([](Strona strona, int pierwsze) {
+                    UZUPELNIJFORMULARZNIPPESEL(*strona, pierwsze);
+                }));
+        Eksport("ZMIANAFORMULARZNIPPESEL" + nazwa,
+                std::function([](Strona strona, int pierwsze, int zmienione) {
                     ZMIANAFORMULARZNIPPESEL(*strona, pierwsze, zmienione);
                 }));
     }
     Eksport("FORMULARZDODAJPOLADANYCHNIPPESEL",
-            std::function([](Strona strona, double &Y, int &numer, std::optional<bool> editable, int pozycja, QString osoba) {
+            std::function([](Strona strona, double &Y, int &numer, std::optional<bool> editable, int pozycja,
+                             QString osoba) {
                 FORMULARZDODAJPOLADANYCHNIPPESEL(*strona, Y, numer, editable.value_or(true), pozycja, osoba);
             }));
     Eksport("FORMULARZDODAJPOLADANYCHNIPPESEL_SS",

@@ -3,9 +3,13 @@
 #include "host/eksport.h"
 #include "host/tekst.h"
 
-QString FORMULARZDTODF(std::optional<QDate> data) { return dataPola(data.value_or(QDate::currentDate())); }
+QString FORMULARZDTODF(std::optional<QDate> data) {
+    return dataPola(data.value_or(QDate::currentDate()));
+}
 
-int MIESIACNAKWARTAL(int miesiac) { return miesiac >= 1 && miesiac <= 9 ? (miesiac + 2) / 3 : 4; }
+int MIESIACNAKWARTAL(int miesiac) {
+    return miesiac >= 1 && miesiac <= 9 ? (miesiac + 2) / 3 : 4;
+}
 
 int SPOSOBROZLICZENIAFORM() {
     const ZmienneFormularza &z = zmienne();
@@ -14,7 +18,9 @@ int SPOSOBROZLICZENIAFORM() {
     return (z.FormWersja >= 4 && z.FormWersja <= 7 && z.Pit5Wersja <= 2) || z.FormWersja == 12 ? 1 : 0;
 }
 
-int LICZBAPOLNIPWFORMULARZACH() { return zmienne().FormNIPBezKresek ? 10 : 13; }
+int LICZBAPOLNIPWFORMULARZACH() {
+    return zmienne().FormNIPBezKresek ? 10 : 13;
+}
 
 void POPRAWNIPBEZKRESEK() {
     for (const auto &strona : zmienne().F)
@@ -23,7 +29,9 @@ void POPRAWNIPBEZKRESEK() {
                 pole.Sprawdz(true);
 }
 
-double VAT7INT(double liczba) { return ZAOKRAGLIJ(liczba, 0); }
+double VAT7INT(double liczba) {
+    return ZAOKRAGLIJ(liczba, 0);
+}
 
 static const Eksport eksport[] = {
     {"FORMULARZDTODF", FORMULARZDTODF},

@@ -8,9 +8,15 @@
 
 namespace {
 // Identifiers and dates keep their cells: a new character takes the place of the old one.
-bool nadpisywane(int typ) { return typ == Typ::NIP || typ == Typ::Data || typ == Typ::MiesiacRok; }
-bool kwota(int typ) { return typ == Typ::Kwota || typ == Typ::KwotaZnak; }
-bool zZakresem(int typ) { return typ >= Typ::Zakres && typ <= 19; }
+bool nadpisywane(int typ) {
+    return typ == Typ::NIP || typ == Typ::Data || typ == Typ::MiesiacRok;
+}
+bool kwota(int typ) {
+    return typ == Typ::Kwota || typ == Typ::KwotaZnak;
+}
+bool zZakresem(int typ) {
+    return typ >= Typ::Zakres && typ <= 19;
+}
 } // namespace
 
 std::optional<QChar> znakPola(const CPole &pole, QChar znak) {
@@ -18,7 +24,8 @@ std::optional<QChar> znakPola(const CPole &pole, QChar znak) {
     if (!liczbowe)
         return znak;
     if (znak >= u'0' && znak <= u'9')
-        return nadpisywane(pole.typ) || zZakresem(pole.typ) || pole.tresc.size() < 50 ? std::optional(znak) : std::nullopt;
+        return nadpisywane(pole.typ) || zZakresem(pole.typ) || pole.tresc.size() < 50 ? std::optional(znak)
+                                                                                      : std::nullopt;
     if (znak == u'-' && pole.typ == Typ::NIP && !zmienne().FormNIPBezKresek)
         return znak;
     if ((znak == u'.' || znak == u',') && kwota(pole.typ) && !pole.tresc.contains('.'))
@@ -40,7 +47,8 @@ void Formularz::edytuj(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
     case Typ::Lista:
         if (znakowy(klawisz) || wLewo || wPrawo || klawisz == Klawisz::Backspace) {
             const int ile = int(pole.opcje.size());
-            int n = UstalIndeksOpcji(pole.tresc, pole.opcje) + (wLewo || klawisz == Klawisz::Backspace ? -1 : 1);
+            int n =
+                UstalIndeksOpcji(pole.tresc, pole.opcje) + (wLewo || klawisz == Klawisz::Backspace ? -1 : 1);
             if (klawisz >= '1' && klawisz <= '9')
                 n = klawisz - '0';
             n = n < 1 ? ile : n > ile ? 1 : n;
@@ -54,7 +62,8 @@ void Formularz::edytuj(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
         else if (wLewo)
             pole.tresc = QString::number(wartosc(pole.tresc) <= 1 ? pole.dl : int(wartosc(pole.tresc)) - 1);
         else if (wPrawo)
-            pole.tresc = QString::number(wartosc(pole.tresc) >= pole.dl ? 1 : std::max(1, int(wartosc(pole.tresc)) + 1));
+            pole.tresc = QString::number(
+                wartosc(pole.tresc) >= pole.dl ? 1 : std::max(1, int(wartosc(pole.tresc)) + 1));
         else
             return;
         zglosWybor(Z, Zz);

@@ -3,5 +3,6 @@
 
 #include "engine/pole.h"
 
-// The character as the field keeps it (a comma in an amount becomes a point), or nothing when it does not take it.
+// The character as the field keeps it (a comma in an amount becomes a point), or nothing when it does not
+// take it.
 std::optional<QChar> znakPola(const CPole &pole, QChar znak);

@@ -7,11 +7,12 @@
 namespace {
 
 bool liczbowe(const CPole &pole) {
-    return pole.typ == Typ::Liczba || pole.typ == Typ::LiczbaZnak || pole.typ == Typ::Kwota || pole.typ == Typ::KwotaZnak;
+    return pole.typ == Typ::Liczba || pole.typ == Typ::LiczbaZnak || pole.typ == Typ::Kwota ||
+           pole.typ == Typ::KwotaZnak;
 }
 
-// Scrolls until the field's frame is in view; true when anything moved. Above and below the field some of the form
-// stays visible, so that the next field does not come as a surprise.
+// Scrolls until the field's frame is in view; true when anything moved. Above and below the field some of the
+// form stays visible, so that the next field does not come as a surprise.
 bool przewinDoPola(const Formularz &strona, const CPole &pole, QSizeF widok) {
     SuwakFormularza *poziomy = zmienne().oScrH, *pionowy = zmienne().oScrV;
     if (!poziomy || !pionowy)

@@ -5,13 +5,15 @@
 #include "engine/sumator.h"
 #include "host/tekst.h"
 
-Formularz::Formularz(int ilePol, double pX_, double pY_, double wX_, double wY_, GrupaZakladek *Z, Zakladka *Zz)
-    : wX(wX_ * zmienne().FormSkala), wY(wY_ * zmienne().FormSkala), pX(pX_), pY(pY_), ilPole(ilePol), Pole(ilePol),
-      zakladka(Zz) {
+Formularz::Formularz(int ilePol, double pX_, double pY_, double wX_, double wY_, GrupaZakladek *Z,
+                     Zakladka *Zz)
+    : wX(wX_ * zmienne().FormSkala), wY(wY_ * zmienne().FormSkala), pX(pX_), pY(pY_), ilPole(ilePol),
+      Pole(ilePol), zakladka(Zz) {
     y = pY;
     if (!Z || !Zz)
         return;
-    // In a narrow window the page starts at its left print margin, 165 units in, rather than at the bare paper.
+    // In a narrow window the page starts at its left print margin, 165 units in, rather than at the bare
+    // paper.
     if (const double widok = Z->realSize().width() - 60; widok < wX_)
         x = std::min(wX_ - widok / 2, 165 * wX_ / pX);
 
@@ -34,7 +36,8 @@ Formularz::Formularz(int ilePol, double pX_, double pY_, double wX_, double wY_,
             Zaznacz(aktPole, Z, Zz, false, {}, false);
         }
         POKAZ(*this, Z, Zz, true);
-        zmienne().ObslugaKlawiatury = [ta = weak_from_this(), Z = QPointer(Z), Zz = QPointer(Zz)](int klawisz) {
+        zmienne().ObslugaKlawiatury = [ta = weak_from_this(), Z = QPointer(Z),
+                                       Zz = QPointer(Zz)](int klawisz) {
             if (const auto strona = ta.lock(); strona && Z && Zz)
                 strona->Klawiatura(klawisz, Z, Zz);
         };
@@ -75,9 +78,13 @@ QString zapis(const CPole &pole, double liczba) {
 }
 } // namespace
 
-double Formularz::w(int pole) const { return wartosc(Pole[pole].tresc); }
+double Formularz::w(int pole) const {
+    return wartosc(Pole[pole].tresc);
+}
 
-Formularz &Formularz::p(int pole, double liczba) { return p(pole, zapis(Pole[pole], liczba)); }
+Formularz &Formularz::p(int pole, double liczba) {
+    return p(pole, zapis(Pole[pole], liczba));
+}
 
 Formularz &Formularz::p(int pole, const QString &tekst) {
     Pole[pole].tresc = tekst;
@@ -92,7 +99,9 @@ bool Formularz::ogr(int pole, double limit) {
     return dotad > najwiecej;
 }
 
-Formularz &Formularz::nzero(int pole, double liczba) { return p(pole, std::max(liczba, 0.0)); }
+Formularz &Formularz::nzero(int pole, double liczba) {
+    return p(pole, std::max(liczba, 0.0));
+}
 
 void Formularz::MakeAllEditable() {
     for (CPole &pole : Pole)

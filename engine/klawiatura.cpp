@@ -12,7 +12,9 @@ bool Formularz::poleMultilini() const {
     return pole && pole->typ == Typ::Tekst && pole->size.height() > najwyzszaLinia;
 }
 
-bool Formularz::opusc(GrupaZakladek *Z, Zakladka *Zz) { return aktPole <= 0 || Odznacz(aktPole, Z, Zz); }
+bool Formularz::opusc(GrupaZakladek *Z, Zakladka *Zz) {
+    return aktPole <= 0 || Odznacz(aktPole, Z, Zz);
+}
 
 void Formularz::Klawiatura(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
     if (ilPole < 1 || Z->wybrana() != Zz)
@@ -23,7 +25,8 @@ void Formularz::Klawiatura(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
         return;
     }
     const CPole *pole = Pole.wez(aktPole);
-    const bool kropkaDalej = pole && pole->typ == Typ::Liczba && pole->pola && (klawisz == '.' || klawisz == ',');
+    const bool kropkaDalej =
+        pole && pole->typ == Typ::Liczba && pole->pola && (klawisz == '.' || klawisz == ',');
     if (klawisz == Klawisz::F10) {
         ZAMKNIJFORMULARZJAKJEST();
         return;
@@ -55,7 +58,8 @@ void Formularz::Klawiatura(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
     } else if (klawisz == Klawisz::CtrlC) {
         QGuiApplication::clipboard()->setText(Kopiuj());
     } else if (pole->sumator > 0) {
-        if (moznaZmieniac() && (znakowy(klawisz) || klawisz == Klawisz::Backspace || klawisz == Klawisz::Delete || klawisz == Klawisz::Enter))
+        if (moznaZmieniac() && (znakowy(klawisz) || klawisz == Klawisz::Backspace ||
+                                klawisz == Klawisz::Delete || klawisz == Klawisz::Enter))
             otworzSumator(Z, Zz);
     } else if (moznaZmieniac()) {
         if (klawisz == Klawisz::CtrlEnter || klawisz == Klawisz::Enter) {
@@ -70,7 +74,8 @@ void Formularz::wstecz(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
     if (klawisz == Klawisz::Gora && poleMultilini()) {
         // To the end of the line above, if there is one.
         const QString &tekst = std::as_const(Pole)[aktPole].tresc;
-        if (const qsizetype koniec = PoleKursor > 1 ? tekst.lastIndexOf('\r', PoleKursor - 2) : -1; koniec >= 0) {
+        if (const qsizetype koniec = PoleKursor > 1 ? tekst.lastIndexOf('\r', PoleKursor - 2) : -1;
+            koniec >= 0) {
             PoleKursor = int(koniec) + 1;
             POKAZPOLE(*this, Z, Zz, aktPole, true);
             return;
@@ -83,7 +88,8 @@ void Formularz::wstecz(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
             Zaznacz(i, Z, Zz, false, {}, true);
             return;
         }
-    const std::shared_ptr<Formularz> poprzednia = nr > nrmin && nr > 0 ? std::as_const(zmienne().F)[nr - 1] : nullptr;
+    const std::shared_ptr<Formularz> poprzednia =
+        nr > nrmin && nr > 0 ? std::as_const(zmienne().F)[nr - 1] : nullptr;
     if (poprzednia && Z->zakladka(nr - 1)) {
         poprzednia->aktPoleP = poprzednia->ilPole;
         while (poprzednia->aktPoleP > 1 && std::as_const(poprzednia->Pole)[poprzednia->aktPoleP].typ < 0)
@@ -99,7 +105,8 @@ bool Formularz::naprzod(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
         if (klawisz == Klawisz::Enter)
             return true; // a line end
         const QString &tekst = std::as_const(Pole)[aktPole].tresc;
-        if (const qsizetype koniec = tekst.indexOf('\r', PoleKursor - 1); klawisz == Klawisz::Dol && koniec >= 0) {
+        if (const qsizetype koniec = tekst.indexOf('\r', PoleKursor - 1);
+            klawisz == Klawisz::Dol && koniec >= 0) {
             PoleKursor = int(koniec) + 2;
             POKAZPOLE(*this, Z, Zz, aktPole, true);
             return false;
@@ -119,10 +126,12 @@ bool Formularz::naprzod(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
         zamknijSumator(Z, Zz);
         return false;
     }
-    const std::shared_ptr<Formularz> nastepna = nr > 0 && nr < nrmax ? std::as_const(zmienne().F)[nr + 1] : nullptr;
+    const std::shared_ptr<Formularz> nastepna =
+        nr > 0 && nr < nrmax ? std::as_const(zmienne().F)[nr + 1] : nullptr;
     if (nastepna && Z->zakladka(nr + 1)) {
         nastepna->aktPoleP = 1;
-        while (nastepna->aktPoleP < nastepna->ilPole && std::as_const(nastepna->Pole)[nastepna->aktPoleP].typ < 0)
+        while (nastepna->aktPoleP < nastepna->ilPole &&
+               std::as_const(nastepna->Pole)[nastepna->aktPoleP].typ < 0)
             ++nastepna->aktPoleP;
         Z->zakladka(nr + 1)->skupienie();
         return false;

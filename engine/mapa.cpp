@@ -60,7 +60,9 @@ void FormMapa::P(int pozycja, const QString &tekst, int czesc) {
         e->ObiektF->p(e->NrPolaF, tekst);
 }
 
-void FormMapa::P(int pozycja, QDate data, int czesc) { P(pozycja, dataPola(data), czesc); }
+void FormMapa::P(int pozycja, QDate data, int czesc) {
+    P(pozycja, dataPola(data), czesc);
+}
 
 bool FormMapa::ogr(int pozycja, double limit, int czesc) {
     const Element *e = WezPowiazanie(pozycja, czesc);

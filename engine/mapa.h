@@ -1,5 +1,6 @@
-// The position map of an open form: the official position number, as the paper form and the e-declaration print
-// it, to the page and field that hold it. A position printed in several parts has a field for each part.
+// The position map of an open form: the official position number, as the paper form and the e-declaration
+// print it, to the page and field that hold it. A position printed in several parts has a field for each
+// part.
 #pragma once
 
 #include "engine/formularz.h"

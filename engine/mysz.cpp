@@ -43,7 +43,8 @@ void Formularz::MyszkaKlik(QPointF klik, bool doPrawej, GrupaZakladek *Z, Zaklad
         int trafiony = 0;
         double najblizej = 2.5;
         for (int i = 1; i <= pole.dl; ++i)
-            if (const double d = odleglosc(rog.x() + rozmiar.width() * (i - 1) / std::max(1, pole.dl - 1)); d <= najblizej) {
+            if (const double d = odleglosc(rog.x() + rozmiar.width() * (i - 1) / std::max(1, pole.dl - 1));
+                d <= najblizej) {
                 najblizej = d;
                 trafiony = i;
             }
@@ -105,7 +106,8 @@ void Formularz::ustawKarete(QPointF klik, bool doPrawej) {
     for (const LiniaTekstu &l : podzielNaLinie(pole.tresc, rozmiar.width(), pismo)) {
         if (klik.y() >= dol) {
             const QString linia = pole.tresc.mid(l.od - 1, l.ile);
-            PoleKursor = l.od - 1 + litera(linia.endsWith('\r') ? linia.chopped(1) : linia, pismo, klik.x() - rog.x());
+            PoleKursor =
+                l.od - 1 + litera(linia.endsWith('\r') ? linia.chopped(1) : linia, pismo, klik.x() - rog.x());
             return;
         }
         dol -= wysokosc + 5;

@@ -13,7 +13,8 @@
 #include <QGuiApplication>
 #include <QScreen>
 
-// --- the window ---------------------------------------------------------------------------------------------------
+// --- the window
+// ---------------------------------------------------------------------------------------------------
 
 OknoFormularza::OknoFormularza(QWidget *rodzic, const QString &tytul, int numerIkony)
     : QWidget(rodzic, Qt::Window), drawingarea(new QWidget(this)) {
@@ -60,7 +61,8 @@ void OknoFormularza::closeEvent(QCloseEvent *zdarzenie) {
     ZAKONCZENIEFORMULARZA();
 }
 
-// --- life cycle ---------------------------------------------------------------------------------------------------
+// --- life cycle
+// ---------------------------------------------------------------------------------------------------
 
 bool ZAMKNIJFORMULARZJAKJEST() {
     if (!zmienne().JestFormularz || !zmienne().oOknoFormularza)
@@ -84,7 +86,8 @@ void ZAKONCZENIEFORMULARZA() {
         const QString plik = sciezkaUstawien("Okna.ini");
         PlikIni ustawienia;
         if (ustawienia.wczytaj(plik)) {
-            ustawienia.update("OknoFormularza", "Wielkość okna", QString("%1,%2").arg(okno->width()).arg(okno->height()));
+            ustawienia.update("OknoFormularza", "Wielkość okna",
+                              QString("%1,%2").arg(okno->width()).arg(okno->height()));
             ustawienia.zapisz(plik);
         }
     }
@@ -97,11 +100,14 @@ void ZAKONCZENIEFORMULARZA() {
     FORMULARZEDESTROY();
 }
 
-void ZAKONCZENIEFORMULARZAALL() { ZAMKNIJFORMULARZJAKJEST(); }
+void ZAKONCZENIEFORMULARZAALL() {
+    ZAMKNIJFORMULARZJAKJEST();
+}
 
 void FORMULARZEINIT() {
     ZmienneFormularza &z = zmienne();
-    const double gestosc = z.oOknoFormularza ? z.oOknoFormularza->devicePixelRatioF() : qGuiApp->devicePixelRatio();
+    const double gestosc =
+        z.oOknoFormularza ? z.oOknoFormularza->devicePixelRatioF() : qGuiApp->devicePixelRatio();
     // As large as a page is at the zoom in use; a summing sheet takes up less than a page.
     const QSize strona(int(std::ceil(800 * z.FormSkala)), int(std::ceil(1123 * z.FormSkala)));
     z.oForm = std::make_shared<Powierzchnia>(strona, gestosc);
@@ -140,7 +146,9 @@ double skalaDlaEkranu() {
 
 bool INICJALIZACJAFORMULARZA(bool miesiace, bool wspolnicy, bool pracownicy, bool kontrahenci) {
     ZmienneFormularza &z = zmienne();
-    const double skala = z.FormSkalaWybor == 0 ? skalaDlaEkranu() : z.FormSkalaWybor > 0 ? z.FormSkalaWybor / 100.0 : 1;
+    const double skala = z.FormSkalaWybor == 0  ? skalaDlaEkranu()
+                         : z.FormSkalaWybor > 0 ? z.FormSkalaWybor / 100.0
+                                                : 1;
     z.FormSkala = std::min(z.FormMaxSkala, skala);
     z.FormMiesiace = miesiace;
     z.FormWspolnicy = wspolnicy;
@@ -157,7 +165,8 @@ QSize FORMULARZUSTALWIELKOSCOKNA() {
     QSize rozmiar(int(800 * skalaDlaEkranu()) + 80, ekran.height());
     PlikIni ustawienia;
     ustawienia.wczytaj(sciezkaUstawien("Okna.ini"));
-    if (const QStringList liczby = ustawienia.get("OknoFormularza", "Wielkość okna").split(','); liczby.size() == 2)
+    if (const QStringList liczby = ustawienia.get("OknoFormularza", "Wielkość okna").split(',');
+        liczby.size() == 2)
         rozmiar = {int(wartosc(liczby[0])), int(wartosc(liczby[1]))};
     return rozmiar.expandedTo({600, 400}).boundedTo(ekran);
 }
@@ -204,10 +213,8 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
         opis.mapa();
 
     const std::pair<PrzyciskZIkona *, std::function<void()>> akcje[] = {
-        {z.FormPrzyciskAkt, opis.aktualizuj},
-        {z.FormPrzyciskObliczenia, opis.obliczenia},
-        {z.FormPrzyciskPrzelew, opis.przelew},
-        {z.FormPrzyciskZalaczniki, opis.zalaczniki},
+        {z.FormPrzyciskAkt, opis.aktualizuj},          {z.FormPrzyciskObliczenia, opis.obliczenia},
+        {z.FormPrzyciskPrzelew, opis.przelew},         {z.FormPrzyciskZalaczniki, opis.zalaczniki},
         {z.FormPrzyciskEDeklaracja, opis.edeklaracja},
     };
     for (const auto &[przycisk, akcja] : akcje)

@@ -1,4 +1,5 @@
-// The form window and its life: opening (which closes the form that is open), the toolbar, closing with a save.
+// The form window and its life: opening (which closes the form that is open), the toolbar, closing with a
+// save.
 #pragma once
 
 #include "engine/zmienne.h"
@@ -10,7 +11,8 @@ public:
     QWidget *drawingarea; // holds the toolbar and the tab group
 
 protected:
-    void closeEvent(QCloseEvent *zdarzenie) override; // saves; stays open when that fails and the user wants it so
+    void
+    closeEvent(QCloseEvent *zdarzenie) override; // saves; stays open when that fails and the user wants it so
     void resizeEvent(QResizeEvent *zdarzenie) override;
 };
 
@@ -18,28 +20,28 @@ protected:
 struct OpisFormularza {
     struct Strona {
         QString uklad;
-        QString zakladka;       // caption of its tab
+        QString zakladka; // caption of its tab
         ::Zmiana zmiana;
-        QString tlo;            // background, where it is another layout than the fields'
+        QString tlo; // background, where it is another layout than the fields'
     };
     struct Kolory {
         Kolor szary = RGB(200, 200, 200), ciemny = RGB(100, 100, 100), kolor = 0, kolor2 = 0;
     };
 
-    int rodzaj = 0;             // `FormWersja`
-    double edycja = 0;          // `Pit5Wersja`
+    int rodzaj = 0;    // `FormWersja`
+    double edycja = 0; // `Pit5Wersja`
     QString tytul;
     int ikona = 0;
     std::vector<Strona> strony;
-    int dlugoscDanych = 0;      // length of `FormData`
+    int dlugoscDanych = 0; // length of `FormData`
     int ostatniOkres = 12;
-    bool wspolnicy = false;     // offers the partner picker
+    bool wspolnicy = false; // offers the partner picker
     Kolory kolory;
 
-    std::function<void()> przygotuj;        // family variables, set once the previous form is closed
-    std::function<void()> mapa;             // builds `FMapa`, the pages being there
-    std::function<void()> wczytaj;          // reads the year and puts the period on the pages
-    std::function<bool()> zapisz;           // `ZakonczIZapiszForm`
+    std::function<void()> przygotuj; // family variables, set once the previous form is closed
+    std::function<void()> mapa;      // builds `FMapa`, the pages being there
+    std::function<void()> wczytaj;   // reads the year and puts the period on the pages
+    std::function<bool()> zapisz;    // `ZakonczIZapiszForm`
     std::function<void(std::optional<int> okres, int osoba)> przeczytaj; // `PrzeczytajForm`
 
     // What the toolbar's buttons do; which of them there are follows from the kind of form (`rodzaje.h`).
@@ -50,15 +52,16 @@ struct OpisFormularza {
 // False when the open form could not be closed; nothing has changed then.
 bool otworzFormularz(const OpisFormularza &opis, bool podglad = false);
 
-// May another form be opened? The open one is saved and closed first, unless the caller names no kinds that it opens.
+// May another form be opened? The open one is saved and closed first, unless the caller names no kinds that
+// it opens.
 bool FORMULARZSPRAWDZILOSC(const std::optional<QVariantList> &rodzaje);
 bool ZAMKNIJFORMULARZJAKJEST(); // saves and closes; false when the form stayed open
 void ZAKONCZENIEFORMULARZA();   // what remains to be done when the window has closed
 void ZAKONCZENIEFORMULARZAALL();
-void FORMULARZEINIT();          // makes the pictures of pages and sheets
+void FORMULARZEINIT(); // makes the pictures of pages and sheets
 void FORMULARZEDESTROY();
 void USUNBLOKIOBSLUGIFORMULARZA();
-void POPRAWTABLICEF();          // after pages were attached or removed
+void POPRAWTABLICEF(); // after pages were attached or removed
 bool INICJALIZACJAFORMULARZA(bool miesiace, bool wspolnicy, bool pracownicy, bool kontrahenci);
 QSize FORMULARZUSTALWIELKOSCOKNA();
 
@@ -70,6 +73,6 @@ void ZNISZCZPRZYCISKI();
 // Small shared functions
 QString FORMULARZDTODF(std::optional<QDate> data = {}); // a date field's text; today's when none is given
 int MIESIACNAKWARTAL(int miesiac);
-int SPOSOBROZLICZENIAFORM();      // settlement period of the open form: 0 month, 1 quarter, 2 half-year
-int LICZBAPOLNIPWFORMULARZACH();  // cells of a NIP field: 13, or 10 without dashes
+int SPOSOBROZLICZENIAFORM();     // settlement period of the open form: 0 month, 1 quarter, 2 half-year
+int LICZBAPOLNIPWFORMULARZACH(); // cells of a NIP field: 13, or 10 without dashes
 void POPRAWNIPBEZKRESEK();

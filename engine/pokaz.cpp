@@ -13,7 +13,9 @@ void odczytajSuwaki(Formularz &strona) {
     strona.y = std::max(0.0, strona.wY - v->value() - v->pageStep());
 }
 
-QSizeF obszarStron(const GrupaZakladek &Z) { return Z.realSize() - QSizeF(0, 20); }
+QSizeF obszarStron(const GrupaZakladek &Z) {
+    return Z.realSize() - QSizeF(0, 20);
+}
 
 } // namespace
 
@@ -21,15 +23,18 @@ void nowyObrazOkna(GrupaZakladek &Z) {
     auto obraz = std::make_shared<Powierzchnia>(Z.parentWidget()->size(), Z.devicePixelRatioF());
     obraz->zmieniono = [grupa = QPointer(&Z)](QRect zmienione) {
         if (grupa && grupa->wybrana())
-            grupa->wybrana()->update(zmienione.translated(-grupa->wybrana()->mapTo(grupa->parentWidget(), QPoint())));
+            grupa->wybrana()->update(
+                zmienione.translated(-grupa->wybrana()->mapTo(grupa->parentWidget(), QPoint())));
     };
     Z.obraz = zmienne().oPSForm = obraz;
     POKAZCZEKANIE(&Z);
 }
 
 void POKAZ(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool odNowa) {
-    const std::shared_ptr<Formularz> podArkuszem = strona.JestSum ? std::as_const(zmienne().F)[strona.nrglowny] : nullptr;
-    if (!Z || Z->wybrana() != Zz || !zmienne().oPSForm || !zmienne().oForm || (strona.JestSum && !podArkuszem))
+    const std::shared_ptr<Formularz> podArkuszem =
+        strona.JestSum ? std::as_const(zmienne().F)[strona.nrglowny] : nullptr;
+    if (!Z || Z->wybrana() != Zz || !zmienne().oPSForm || !zmienne().oForm ||
+        (strona.JestSum && !podArkuszem))
         return;
     Formularz &glowna = podArkuszem ? *podArkuszem : strona;
     odczytajSuwaki(glowna);
@@ -37,10 +42,12 @@ void POKAZ(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool odNowa) {
 }
 
 void POKAZPOLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, int pole, bool wyroznij) {
-    if (!Z || Z->wybrana() != Zz || !zmienne().oPSForm || !zmienne().oForm || pole < 1 || pole > strona.ilPole)
+    if (!Z || Z->wybrana() != Zz || !zmienne().oPSForm || !zmienne().oForm || pole < 1 ||
+        pole > strona.ilPole)
         return;
     if (strona.JestSum)
-        static_cast<Sumator &>(strona).RysujKomorke(*zmienne().oPSForm, {5, 5}, obszarStron(*Z), pole, wyroznij);
+        static_cast<Sumator &>(strona).RysujKomorke(*zmienne().oPSForm, {5, 5}, obszarStron(*Z), pole,
+                                                    wyroznij);
     else
         strona.RysujPole(*zmienne().oPSForm, {5, 5}, obszarStron(*Z), pole, wyroznij);
 }

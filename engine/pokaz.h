@@ -1,5 +1,5 @@
-// Pages and fields in the form window. A page is drawn into one picture in memory; the window only ever gets copies
-// of its parts, so scrolling and typing never draw a whole page.
+// Pages and fields in the form window. A page is drawn into one picture in memory; the window only ever gets
+// copies of its parts, so scrolling and typing never draw a whole page.
 #pragma once
 
 #include "engine/zmienne.h"
@@ -13,14 +13,16 @@ void POKAZCZEKANIE(GrupaZakladek *Z);
 // A new picture of the window, as large as its drawing area.
 void nowyObrazOkna(GrupaZakladek &Z);
 
-// Scroll bars. Their positions alone say which part of the page is shown; the vertical one counts from the top.
+// Scroll bars. Their positions alone say which part of the page is shown; the vertical one counts from the
+// top.
 class SuwakFormularza : public QScrollBar {
 public:
     SuwakFormularza(GrupaZakladek *Z, Qt::Orientation kierunek);
     void ustaw(double pozycja); // without showing the page anew
 };
-void SCROLLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool wymus = false); // lays them out for a page
-void SCROLLEUSTAW(Formularz &strona);                                                // sets them from its offset
+void SCROLLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz,
+             bool wymus = false);     // lays them out for a page
+void SCROLLEUSTAW(Formularz &strona); // sets them from its offset
 
 // The first step of every change handler: true when there is something to recompute.
 bool FORMULARZZMIANA(int strona, int pole, bool wszystko = false);

@@ -5,13 +5,23 @@
 
 namespace {
 
-bool zZakresem(int typ) { return typ >= Typ::Zakres && typ <= 19; }
-bool kwota(int typ) { return typ == Typ::Kwota || typ == Typ::KwotaZnak; }
-bool calkowita(int typ) { return typ == Typ::Liczba || typ == Typ::LiczbaZnak; }
+bool zZakresem(int typ) {
+    return typ >= Typ::Zakres && typ <= 19;
+}
+bool kwota(int typ) {
+    return typ == Typ::Kwota || typ == Typ::KwotaZnak;
+}
+bool calkowita(int typ) {
+    return typ == Typ::Liczba || typ == Typ::LiczbaZnak;
+}
 
-QString cyframi(int liczba, int ile) { return QString::number(liczba).rightJustified(ile, '0'); }
+QString cyframi(int liczba, int ile) {
+    return QString::number(liczba).rightJustified(ile, '0');
+}
 
-int liczbaZ(const QString &tekst, int od, int ile) { return int(wartosc(tekst.mid(od, ile))); }
+int liczbaZ(const QString &tekst, int od, int ile) {
+    return int(wartosc(tekst.mid(od, ile)));
+}
 
 // Number of a month brought into 1 to 12; false when it lay outside.
 bool poprawMiesiac(int &miesiac) {
@@ -29,9 +39,10 @@ int dniMiesiaca(int miesiac, int rok) {
 
 CPole::CPole(const BudowaPola &b)
     : pos(b.pos), size(b.size), _pos(b._pos.value_or(QPointF(b.pos.x() - 10, b.pos.y()))),
-      _size(b._size.value_or(QSizeF(b.size.width() + 20, b.size.height()))), tresc(b.tresc), poptresc(b.tresc),
-      ilMPprzecinku(b.ilMPprzecinku), typ(b.typ), zerowpis(b.zerowpis), kolorTla(b.kolorTla), dl(int(b.dl)),
-      pola(b.pola), editable(b.editable), sumator(b.sumator), opcje(b.opcje), opcjeDzielLinie(b.opcjeDzielLinie) {
+      _size(b._size.value_or(QSizeF(b.size.width() + 20, b.size.height()))), tresc(b.tresc),
+      poptresc(b.tresc), ilMPprzecinku(b.ilMPprzecinku), typ(b.typ), zerowpis(b.zerowpis),
+      kolorTla(b.kolorTla), dl(int(b.dl)), pola(b.pola), editable(b.editable), sumator(b.sumator),
+      opcje(b.opcje), opcjeDzielLinie(b.opcjeDzielLinie) {
     if (typ == Typ::NIP)
         dl = LICZBAPOLNIPWFORMULARZACH();
     else if (typ == Typ::Data)
@@ -43,7 +54,8 @@ CPole::CPole(const BudowaPola &b)
     else if (typ == Typ::Lista && opcje.empty())
         opcje = {{{}, "brak opcji"}};
     else if (kwota(typ) || zZakresem(typ)) {
-        // The bound decides how many characters may be typed; a bound of 100 is the usual value and leaves room.
+        // The bound decides how many characters may be typed; a bound of 100 is the usual value and leaves
+        // room.
         zakres = b.dl;
         dl = b.dl < 0 ? 100 : int(STRTRIM(b.dl, 0).size()) + (b.dl == 100 ? 15 : 0);
     }
@@ -126,7 +138,9 @@ QString CPole::Pisz(int kursor) const {
     return zTysiacami(n, miejsca == 0 || miejsca == 2 || miejsca == 4 ? miejsca : 6);
 }
 
-CPole CPoleDaty(QPointF pos, QSizeF size) { return CPole({.pos = pos, .size = size, .typ = Typ::Data, .pola = true}); }
+CPole CPoleDaty(QPointF pos, QSizeF size) {
+    return CPole({.pos = pos, .size = size, .typ = Typ::Data, .pola = true});
+}
 
 CPole CPoleNIP(QPointF pos, QSizeF size, std::optional<QPointF> _pos, std::optional<QSizeF> _size) {
     return CPole({.pos = pos,
@@ -137,7 +151,9 @@ CPole CPoleNIP(QPointF pos, QSizeF size, std::optional<QPointF> _pos, std::optio
                   .pola = true});
 }
 
-CPole CPoleTekst(QPointF pos, QSizeF size, int dl) { return CPole({.pos = pos, .size = size, .dl = double(dl)}); }
+CPole CPoleTekst(QPointF pos, QSizeF size, int dl) {
+    return CPole({.pos = pos, .size = size, .dl = double(dl)});
+}
 
 CPole CPoleZlotowki(QPointF pos, QSizeF size) {
     return CPole({.pos = pos, .size = size, .typ = Typ::Kwota, .dl = -1});

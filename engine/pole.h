@@ -8,26 +8,26 @@
 // Kinds of fields. 10 to 19 are whole numbers from 0 up to `zakres`.
 namespace Typ {
 enum : int {
-    Ukryte = -2,       // neither drawn nor selectable
-    Wyswietlane = -1,  // a text that cannot be selected
+    Ukryte = -2,      // neither drawn nor selectable
+    Wyswietlane = -1, // a text that cannot be selected
     Tekst = 0,
     Liczba = 1,
     NIP = 2,
     Kwota = 3,
-    Data = 4,          // DDMMYYYY
-    MiesiacRok = 5,    // MMYYYY
-    LiczbaZnak = 6,    // may be negative
-    KwotaZnak = 7,     // may be negative
+    Data = 4,       // DDMMYYYY
+    MiesiacRok = 5, // MMYYYY
+    LiczbaZnak = 6, // may be negative
+    KwotaZnak = 7,  // may be negative
     PESEL = 8,
     Zakres = 10,
-    ZakresOd1 = 11,    // at least 1 once the field is full
-    DwieCyfry = 12,    // as 11, with a leading zero
-    CzteryCyfry = 14,  // with leading zeros
-    Wybor = 20,        // one of `dl` boxes: "1".."dl", "-1" for none
-    Znak = 21,         // a text that the page's change handler decides
-    Krzyzyk = 22,      // "1" marked, "0" or "" not
-    Skreslenie = 23,   // "delete as appropriate": "0" or "1" is the one kept
-    Lista = 30,        // one of `opcje`
+    ZakresOd1 = 11,   // at least 1 once the field is full
+    DwieCyfry = 12,   // as 11, with a leading zero
+    CzteryCyfry = 14, // with leading zeros
+    Wybor = 20,       // one of `dl` boxes: "1".."dl", "-1" for none
+    Znak = 21,        // a text that the page's change handler decides
+    Krzyzyk = 22,     // "1" marked, "0" or "" not
+    Skreslenie = 23,  // "delete as appropriate": "0" or "1" is the one kept
+    Lista = 30,       // one of `opcje`
 };
 }
 
@@ -62,23 +62,23 @@ public:
     CPole() = default;
     CPole(const BudowaPola &budowa); // NOLINT: a field is written as its parts
 
-    QPointF pos;        // lower left corner of the drawing box, form units
+    QPointF pos; // lower left corner of the drawing box, form units
     QSizeF size;
-    QPointF _pos;       // the box in which a click selects the field, and its frame while it is edited
+    QPointF _pos; // the box in which a click selects the field, and its frame while it is edited
     QSizeF _size;
-    QString tresc;      // the value
-    QString poptresc;   // the value last drawn or selected; a difference to `tresc` is a change
+    QString tresc;    // the value
+    QString poptresc; // the value last drawn or selected; a difference to `tresc` is a change
     int ilMPprzecinku = 2;
     bool korzystajZvat7Int = false; // numbers are written rounded to whole zlotys
     int typ = Typ::Tekst;
     bool zerowpis = false; // zero is shown as a number
     Kolor kolorTla = 0;
     QStringList aNiepotrzebneSkreslic;
-    int dl = 100;          // cells, characters (below 1: no limit) or boxes
+    int dl = 100; // cells, characters (below 1: no limit) or boxes
     double zakres = 0;
-    bool pola = false;     // one character a cell
+    bool pola = false; // one character a cell
     bool editable = true;
-    int sumator = 0;       // kind of the summing sheet; 0: none
+    int sumator = 0; // kind of the summing sheet; 0: none
     std::vector<Opcja> opcje;
     bool opcjeDzielLinie = true;
     int nrPolaGlownego = 0;        // first field of a group that shares one long text; 0: none

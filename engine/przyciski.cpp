@@ -13,12 +13,12 @@ using Miejsce = QPointer<PrzyciskZIkona> ZmienneFormularza::*;
 
 // In the order in which they stand.
 constexpr Miejsce kolejnosc[] = {
-    &ZmienneFormularza::FormPrzyciskMie,      &ZmienneFormularza::FormPrzyciskWsp,
-    &ZmienneFormularza::FormPrzyciskPra,      &ZmienneFormularza::FormPrzyciskKth,
-    &ZmienneFormularza::FormPrzyciskAkt,      &ZmienneFormularza::FormPrzyciskObliczenia,
-    &ZmienneFormularza::FormPrzyciskDruk,     &ZmienneFormularza::FormPrzyciskPrzelew,
+    &ZmienneFormularza::FormPrzyciskMie,        &ZmienneFormularza::FormPrzyciskWsp,
+    &ZmienneFormularza::FormPrzyciskPra,        &ZmienneFormularza::FormPrzyciskKth,
+    &ZmienneFormularza::FormPrzyciskAkt,        &ZmienneFormularza::FormPrzyciskObliczenia,
+    &ZmienneFormularza::FormPrzyciskDruk,       &ZmienneFormularza::FormPrzyciskPrzelew,
     &ZmienneFormularza::FormPrzyciskZalaczniki, &ZmienneFormularza::FormPrzyciskZUS,
-    &ZmienneFormularza::FormPrzyciskZaliczki, &ZmienneFormularza::FormPrzyciskEDeklaracja,
+    &ZmienneFormularza::FormPrzyciskZaliczki,   &ZmienneFormularza::FormPrzyciskEDeklaracja,
 };
 
 void dodaj(Miejsce miejsce, const QString &podpis, int numerIkony, std::function<void()> akcja = {}) {
@@ -46,7 +46,8 @@ void INICJALIZACJAPRZYCISKOW() {
     const int wspolnicy = host().oFirma ? host().oFirma->IloscWspolnikow : 0;
     if (z.FormTylkoPodglad) {
         if (z.FormPodgladZbiorczy)
-            dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15, [] { FORMULARZZMIENPRACOWNIKAZPODGLADU(); });
+            dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15,
+                  [] { FORMULARZZMIENPRACOWNIKAZPODGLADU(); });
         z.FormPodgladZbiorczyOtwarty = true;
     } else {
         if (z.FormMiesiace)
@@ -54,7 +55,8 @@ void INICJALIZACJAPRZYCISKOW() {
         if (z.FormWspolnicy && (!host().oFirma || wspolnicy > 1))
             dodaj(&ZmienneFormularza::FormPrzyciskWsp, "Wspólnik", 15, [] { FORMULARZZMIENWSPOLNIKA(); });
         if (z.FormPracownicy)
-            dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15, [] { FORMULARZZMIENPRACOWNIKA(zmienne().FormWersja); });
+            dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15,
+                  [] { FORMULARZZMIENPRACOWNIKA(zmienne().FormWersja); });
         if (z.FormKontrahenci)
             dodaj(&ZmienneFormularza::FormPrzyciskKth, "Kontrahent", 15, [] { FORMULARZZMIENKONTRAHENTA(); });
         dodaj(&ZmienneFormularza::FormPrzyciskAkt, "Aktualizuj", 23);
@@ -70,7 +72,8 @@ void INICJALIZACJAPRZYCISKOW() {
         dodaj(&ZmienneFormularza::FormPrzyciskZalaczniki, "Załączniki", 80);
     if (rodzaj.zaliczki) {
         if (wspolnicy == 1)
-            dodaj(&ZmienneFormularza::FormPrzyciskZUS, "ZUS", 118, [] { OknaHosta::otworz("PlanWlasciciela"); });
+            dodaj(&ZmienneFormularza::FormPrzyciskZUS, "ZUS", 118,
+                  [] { OknaHosta::otworz("PlanWlasciciela"); });
         dodaj(&ZmienneFormularza::FormPrzyciskZaliczki, "Zaliczki", 21, [] { FORMWYSWIETLZALICZKI(); });
     }
 }

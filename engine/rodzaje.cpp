@@ -28,6 +28,7 @@ const RodzajFormularza &rodzajFormularza(int numer) {
         {Rodzaj::Vat8, "VAT-8", false, -1, true},
         {Rodzaj::Ift1, "IFT-1", false, -1, true},
     };
-    const auto ten = std::find_if(std::begin(rodzaje), std::end(rodzaje), [&](const auto &r) { return r.numer == numer; });
+    const auto ten =
+        std::find_if(std::begin(rodzaje), std::end(rodzaje), [&](const auto &r) { return r.numer == numer; });
     return ten == std::end(rodzaje) ? rodzaje[0] : *ten;
 }

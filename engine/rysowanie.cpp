@@ -5,9 +5,12 @@
 
 #include <numbers>
 
-// --- text ---------------------------------------------------------------------------------------------------------
+// --- text
+// ---------------------------------------------------------------------------------------------------------
 
-Czcionka pismoPola(double wysokosc) { return {0.9 * wysokosc, wysokosc / 3}; }
+Czcionka pismoPola(double wysokosc) {
+    return {0.9 * wysokosc, wysokosc / 3};
+}
 
 Czcionka zwezone(Czcionka pismo, const QString &tekst, double szerokosc) {
     const double cala = szerokoscTekstu(tekst, pismo);
@@ -21,7 +24,8 @@ std::vector<LiniaTekstu> podzielNaLinie(const QString &tekst, double szerokosc, 
     const int dlugosc = int(tekst.size());
     for (int od = 1; od <= dlugosc && szerokosc > 0;) {
         const int koniec = int(tekst.indexOf('\r', od - 1)) + 1;
-        // No line holds more letters than one and a half times those of average width; from there, cut until it fits.
+        // No line holds more letters than one and a half times those of average width; from there, cut until
+        // it fits.
         int ile = std::min(dlugosc - od + 1, int(std::floor(szerokosc / pismo.szerokosc) * 1.5));
         if (koniec > 0)
             ile = std::min(ile, koniec - od + 1);
@@ -35,7 +39,8 @@ std::vector<LiniaTekstu> podzielNaLinie(const QString &tekst, double szerokosc, 
     return linie;
 }
 
-void Formularz::Tekst(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, bool doPrawej, bool srodek) {
+void Formularz::Tekst(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, bool doPrawej,
+                      bool srodek) {
     if (pusty(tekst))
         return;
     const bool wieleLinii = wysokosc > najwyzszaLinia;
@@ -63,9 +68,15 @@ void Formularz::Tekst(QPointF pos, double szerokosc, double wysokosc, const QStr
     }
 }
 
+void Formularz::Napis(QPointF liniaPisma, double wysokosc, const QString &tekst, bool gruby) {
+    const QSizeF litera = naUrzadzenie(QSizeF(wysokosc / 3, 0.9 * wysokosc));
+    oPSForm->kolor(1);
+    oPSForm->tekst(naUrzadzenie(liniaPisma), tekst, {litera.height(), litera.width(), gruby});
+}
+
 // Characters one to a cell. `krawedzie` holds left and right edge of each cell, as parts of the width.
-void Formularz::komorki(QPointF pos, QSizeF size, const QString &tekst, const std::vector<double> &krawedzie, int kursor,
-                        bool bezZnakow) {
+void Formularz::komorki(QPointF pos, QSizeF size, const QString &tekst, const std::vector<double> &krawedzie,
+                        int kursor, bool bezZnakow) {
     const QSizeF rozmiar = naUrzadzenie(size);
     const QPointF linia = naUrzadzenie(pos) + QPointF(0, rozmiar.height() / 5);
     const Czcionka pismo = pismoPola(rozmiar.height());
@@ -90,35 +101,44 @@ void Formularz::komorki(QPointF pos, QSizeF size, const QString &tekst, const st
     }
 }
 
-void Formularz::TekstPola(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int ile, int kursor,
-                          bool bezZnakow) {
+void Formularz::TekstPola(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int ile,
+                          int kursor, bool bezZnakow) {
     std::vector<double> krawedzie;
     for (int i = 0; i < ile; ++i)
         krawedzie.insert(krawedzie.end(), {double(i) / ile, double(i + 1) / ile});
     komorki(pos, {szerokosc, wysokosc}, tekst, krawedzie, kursor, bezZnakow);
 }
 
-void Formularz::TekstData(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int kursor, bool bezZnakow) {
+void Formularz::TekstData(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int kursor,
+                          bool bezZnakow) {
     // Day, month and year, with half a cell between them.
     komorki(pos, {szerokosc, wysokosc}, tekst,
-            {0, 1 / 9., 1 / 9., 2 / 9., 2.5 / 9, 3.5 / 9, 3.5 / 9, 4.5 / 9, 5 / 9., 6 / 9., 6 / 9., 7 / 9., 7 / 9., 8 / 9., 8 / 9., 1},
+            {0, 1 / 9., 1 / 9., 2 / 9., 2.5 / 9, 3.5 / 9, 3.5 / 9, 4.5 / 9, 5 / 9., 6 / 9., 6 / 9., 7 / 9.,
+             7 / 9., 8 / 9., 8 / 9., 1},
             kursor, bezZnakow);
 }
 
-void Formularz::TekstDataM(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int kursor, bool bezZnakow) {
+void Formularz::TekstDataM(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, int kursor,
+                           bool bezZnakow) {
     komorki(pos, {szerokosc, wysokosc}, tekst,
-            {0, 1 / 6.5, 1 / 6.5, 2 / 6.5, 2.5 / 6.5, 3.5 / 6.5, 3.5 / 6.5, 4.5 / 6.5, 4.5 / 6.5, 5.5 / 6.5, 5.5 / 6.5, 1}, kursor,
-            bezZnakow);
+            {0, 1 / 6.5, 1 / 6.5, 2 / 6.5, 2.5 / 6.5, 3.5 / 6.5, 3.5 / 6.5, 4.5 / 6.5, 4.5 / 6.5, 5.5 / 6.5,
+             5.5 / 6.5, 1},
+            kursor, bezZnakow);
 }
 
-// --- lines and boxes ----------------------------------------------------------------------------------------------
+// --- lines and boxes
+// ----------------------------------------------------------------------------------------------
 
 namespace {
 // Thick lines are the user's choice, and show only where a page is large enough for them.
-bool grubeLinie(const Formularz &strona) { return zmienne().FormGrubeLinie.value_or(false) && strona.wX > 1000; }
+bool grubeLinie(const Formularz &strona) {
+    return zmienne().FormGrubeLinie.value_or(false) && strona.wX > 1000;
+}
 } // namespace
 
-QRectF Formularz::PoliczProst(QPointF a, QPointF b) const { return QRectF(naUrzadzenie(a), naUrzadzenie(b)); }
+QRectF Formularz::PoliczProst(QPointF a, QPointF b) const {
+    return QRectF(naUrzadzenie(a), naUrzadzenie(b));
+}
 
 void Formularz::Linia(QPointF a, QPointF b) {
     a = naUrzadzenie(a);
@@ -154,8 +174,12 @@ void Formularz::belki(QPointF a, QPointF b) {
     oPSForm->prostokat({a.x(), b.y() - 1}, b, true);
 }
 
-void Formularz::Prost(QPointF a, QPointF b) { ramka(a, b, 1); }
-void Formularz::ProstK(QPointF a, QPointF b, Kolor kolor) { ramka(a, b, kolor); }
+void Formularz::Prost(QPointF a, QPointF b) {
+    ramka(a, b, 1);
+}
+void Formularz::ProstK(QPointF a, QPointF b, Kolor kolor) {
+    ramka(a, b, kolor);
+}
 
 void Formularz::ProstW(QPointF a, QPointF b, Kolor kolor) {
     oPSForm->kolor(kolor);
@@ -174,7 +198,8 @@ void Formularz::FPole(QPointF pos, QSizeF size, const QString &podpis) {
 
 void Formularz::GwiazdaUE() {
     // Twelve stars on a circle, each from ten points around its middle.
-    static const QPolygonF gwiazda{{{0, 9}, {3, 3}, {9, 3}, {4.5, -1.5}, {6, -9}, {0, -4.5}, {-6, -9}, {-4.5, -1.5}, {-9, 3}, {-3, 3}}};
+    static const QPolygonF gwiazda{
+        {{0, 9}, {3, 3}, {9, 3}, {4.5, -1.5}, {6, -9}, {0, -4.5}, {-6, -9}, {-4.5, -1.5}, {-9, 3}, {-3, 3}}};
     oPSForm->kolor(zmienne().FormKolor2);
     for (int i = 0; i < 12; ++i) {
         const double kat = i * std::numbers::pi / 6;
@@ -186,7 +211,8 @@ void Formularz::GwiazdaUE() {
     }
 }
 
-// --- choices ------------------------------------------------------------------------------------------------------
+// --- choices
+// ------------------------------------------------------------------------------------------------------
 
 // A box to mark: filled when it is marked; the empty one is not printed over a preprinted form.
 void Formularz::kwadrat(QPointF srodekDolu, double bok, bool pelny, bool tylkoDruk) {
@@ -206,7 +232,8 @@ void Formularz::Wybor(QPointF pos, QSizeF size, const QString &tekst, int ile, b
     const QSizeF rozmiar = naUrzadzenie(size);
     const double wybrany = wartosc(tekst);
     for (int i = 1; i <= ile; ++i)
-        kwadrat(p + QPointF(ile > 1 ? rozmiar.width() * (i - 1) / (ile - 1) : 0, 0), rozmiar.height(), wybrany == i, tylkoDruk);
+        kwadrat(p + QPointF(ile > 1 ? rozmiar.width() * (i - 1) / (ile - 1) : 0, 0), rozmiar.height(),
+                wybrany == i, tylkoDruk);
 }
 
 void Formularz::WyborO(QPointF pos, QSizeF size, const QString &tekst, bool tylkoDruk) {
@@ -225,8 +252,8 @@ void Formularz::WyborS(QPointF pos, double szerokosc, double wysokosc, const QSt
                        linia + QPointF(szerokoscTekstu(pokazany, pismo), rozmiar.height() / 4));
 }
 
-void Formularz::WyborNP(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, const QStringList &teksty,
-                        bool skreslaj, bool tylkoDruk) {
+void Formularz::WyborNP(QPointF pos, double szerokosc, double wysokosc, const QString &tekst,
+                        const QStringList &teksty, bool skreslaj, bool tylkoDruk) {
     if (teksty.isEmpty() || tylkoDruk)
         return;
     // A preview strikes out nothing as long as no choice was made.
@@ -243,18 +270,21 @@ void Formularz::WyborNP(QPointF pos, double szerokosc, double wysokosc, const QS
         const double ile = szerokoscTekstu(teksty[i], pismo);
         oPSForm->tekst(linia, teksty[i], pismo);
         if (opcja && skreslaj && zostaje != i / 2)
-            oPSForm->linia(linia + QPointF(0, rozmiar.height() / 4), linia + QPointF(ile, rozmiar.height() / 4));
+            oPSForm->linia(linia + QPointF(0, rozmiar.height() / 4),
+                           linia + QPointF(ile, rozmiar.height() / 4));
         linia.rx() += ile;
     }
 }
 
-// --- option lists -------------------------------------------------------------------------------------------------
+// --- option lists
+// -------------------------------------------------------------------------------------------------
 
 int Formularz::UstalIndeksOpcji(const QString &tekst, const std::vector<::Opcja> &opcje) const {
     const double n = wartosc(tekst);
     int indeks = int(n);
     if (!opcje.empty() && opcje.front().kod) {
-        const auto ta = std::find_if(opcje.begin(), opcje.end(), [&](const ::Opcja &o) { return o.kod == n; });
+        const auto ta =
+            std::find_if(opcje.begin(), opcje.end(), [&](const ::Opcja &o) { return o.kod == n; });
         indeks = ta == opcje.end() ? 1 : int(ta - opcje.begin()) + 1;
     }
     return std::clamp(indeks, 1, std::max(1, int(opcje.size())));
@@ -284,8 +314,8 @@ Podzial podzielSlowami(const QString &tekst, double szerokosc, const Czcionka &p
 }
 } // namespace
 
-void Formularz::Opcja(QPointF pos, double szerokosc, double wysokosc, double wysokoscPisma, double odstep, const QString &tekst,
-                      const std::vector<::Opcja> &opcje, bool dzielLinie, bool druk) {
+void Formularz::Opcja(QPointF pos, double szerokosc, double wysokosc, double wysokoscPisma, double odstep,
+                      const QString &tekst, const std::vector<::Opcja> &opcje, bool dzielLinie, bool druk) {
     if (opcje.empty())
         return;
     QString pokazany = opcje[size_t(UstalIndeksOpcji(tekst, opcje) - 1)].tekst;

@@ -1,5 +1,5 @@
-// Copy and paste. A long text may be spread over several fields of a page, one line each: they are copied as one text,
-// and a pasted text is broken up among them.
+// Copy and paste. A long text may be spread over several fields of a page, one line each: they are copied as
+// one text, and a pasted text is broken up among them.
 #include "engine/edytor.h"
 #include "engine/formularz.h"
 
@@ -8,7 +8,10 @@ namespace {
 // The field in which the text of a field goes on; 0 when it ends there.
 int dalszyCiag(const Tablica<CPole> &pola, int numer) {
     const CPole &pole = pola[numer];
-    return pole.nDzielDlaPolaGlownego > 0 && pola.jest(numer + 1) && pola[numer + 1].nrPolaGlownego == pole.nrPolaGlownego ? numer + 1 : 0;
+    return pole.nDzielDlaPolaGlownego > 0 && pola.jest(numer + 1) &&
+                   pola[numer + 1].nrPolaGlownego == pole.nrPolaGlownego
+               ? numer + 1
+               : 0;
 }
 
 int poczatekGrupy(const Tablica<CPole> &pola, int numer) {
@@ -34,11 +37,13 @@ QString dlaPola(const CPole &pole, QString tekst) {
     }
     if (pole.typ == Typ::Data)
         tekst = dataZTekstu(tekst);
-    const bool ujemna = (pole.typ == Typ::LiczbaZnak || pole.typ == Typ::KwotaZnak) && tekst.trimmed().startsWith('-');
+    const bool ujemna =
+        (pole.typ == Typ::LiczbaZnak || pole.typ == Typ::KwotaZnak) && tekst.trimmed().startsWith('-');
     CPole proba = pole;
     proba.tresc = ujemna ? "-" : "";
     for (const QChar znak : tekst)
-        if (const std::optional<QChar> przyjety = znakPola(proba, znak); przyjety && (pole.dl < 1 || proba.tresc.size() < pole.dl))
+        if (const std::optional<QChar> przyjety = znakPola(proba, znak);
+            przyjety && (pole.dl < 1 || proba.tresc.size() < pole.dl))
             proba.tresc += *przyjety;
     return proba.tresc;
 }

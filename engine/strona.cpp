@@ -6,8 +6,10 @@ namespace {
 
 // Copies the part of a picture that the view shows of the rectangle `obszar` (picture units) to the window.
 // The view leaves room around the page: 20 units on the left, 40 below for the scroll bar.
-void pokazObszar(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, const Formularz &strona, QRectF obszar) {
-    const QRectF widok(strona.x, strona.y, std::min(rozmiar.width() - 60, strona.wX), std::min(rozmiar.height() - 60, strona.wY));
+void pokazObszar(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, const Formularz &strona,
+                 QRectF obszar) {
+    const QRectF widok(strona.x, strona.y, std::min(rozmiar.width() - 60, strona.wX),
+                       std::min(rozmiar.height() - 60, strona.wY));
     const QRectF widoczne = obszar & widok;
     if (widoczne.isEmpty())
         return;
@@ -109,7 +111,8 @@ void Formularz::RysujPoleEx(int numer, bool kursor, bool czysc, bool druk) {
         Wybor(pole->pos, pole->size, pole->tresc, pole->dl, false);
         break;
     case Typ::Skreslenie:
-        WyborNP(pole->pos, szerokosc, wysokosc, pole->tresc, pole->aNiepotrzebneSkreslic, pole->editable, false);
+        WyborNP(pole->pos, szerokosc, wysokosc, pole->tresc, pole->aNiepotrzebneSkreslic, pole->editable,
+                false);
         break;
     case Typ::Krzyzyk:
         WyborO(pole->pos, pole->size, pole->tresc);
@@ -184,7 +187,8 @@ void Formularz::DrukujPole(int numer) {
         Wybor(pole->pos, pole->size, pole->tresc, pole->dl, true);
         break;
     case Typ::Skreslenie:
-        WyborNP(pole->pos, szerokosc, wysokosc, pole->tresc, pole->aNiepotrzebneSkreslic, pole->editable, true);
+        WyborNP(pole->pos, szerokosc, wysokosc, pole->tresc, pole->aNiepotrzebneSkreslic, pole->editable,
+                true);
         break;
     case Typ::Krzyzyk:
         WyborO(pole->pos, pole->size, pole->tresc, true);
@@ -219,5 +223,6 @@ void Sumator::RysujKomorke(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar,
     FormEnd();
     Naloz(false);
     if (const auto strona = std::as_const(zmienne().F)[nrglowny])
-        pokazObszar(okno, poczatek, rozmiar, *strona, ramkaPola(*this, std::as_const(Pole)[numer]).translated(XX, YY));
+        pokazObszar(okno, poczatek, rozmiar, *strona,
+                    ramkaPola(*this, std::as_const(Pole)[numer]).translated(XX, YY));
 }

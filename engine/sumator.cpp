@@ -20,7 +20,8 @@ const RodzinaSumatorow &rodzina() {
 }
 } // namespace
 
-Sumator::Sumator(int kolumny, double pX_, double pY_, double wX_, double wY_, double lewo, double dol, int miesiace) {
+Sumator::Sumator(int kolumny, double pX_, double pY_, double wX_, double wY_, double lewo, double dol,
+                 int miesiace) {
     ilSum = kolumny;
     ilM = miesiace;
     pX = pX_;
@@ -52,7 +53,9 @@ void Sumator::destroy() {
     ilPole = 0;
 }
 
-void zarejestrujSumatory(int formWersja, RodzinaSumatorow nowa) { rodziny()[formWersja] = std::move(nowa); }
+void zarejestrujSumatory(int formWersja, RodzinaSumatorow nowa) {
+    rodziny()[formWersja] = std::move(nowa);
+}
 
 std::shared_ptr<Sumator> ZROBSUMATOR(int miesiace, int rodzaj, int strona, int pole) {
     zmienne().sumatortypy = Tablica<int>(8);
@@ -129,7 +132,8 @@ void ZMIANASUMATOR(Sumator &s, int pole) {
 }
 
 void Formularz::otworzSumator(GrupaZakladek *Z, Zakladka *Zz) {
-    const std::shared_ptr<Sumator> arkusz = ZROBSUMATOR(zmienne().FormMiesiacObecny, std::as_const(Pole)[aktPole].sumator, nr, aktPole);
+    const std::shared_ptr<Sumator> arkusz =
+        ZROBSUMATOR(zmienne().FormMiesiacObecny, std::as_const(Pole)[aktPole].sumator, nr, aktPole);
     if (!arkusz || !Odznacz(aktPole, Z, Zz))
         return;
     FormSum = arkusz;
@@ -140,7 +144,8 @@ void Formularz::otworzSumator(GrupaZakladek *Z, Zakladka *Zz) {
 }
 
 void Formularz::zamknijSumator(GrupaZakladek *Z, Zakladka *Zz) {
-    const std::shared_ptr<Formularz> arkusz = weak_from_this().lock(), strona = std::as_const(zmienne().F)[nrglowny];
+    const std::shared_ptr<Formularz> arkusz = weak_from_this().lock(),
+                                     strona = std::as_const(zmienne().F)[nrglowny];
     if (!strona || (aktPole > 0 && !Odznacz(aktPole, Z, Zz)))
         return;
     const int pole = ZAKONCZSUMATOR(static_cast<Sumator &>(*this), Z, Zz);

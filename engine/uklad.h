@@ -1,15 +1,17 @@
 // Page layouts: what a page of an official form shows, and the fields on it, read from the text files in
-// `data/uklady`. `uklad.md` there tells how to write one.
+// `data/uklady`. `data/uklady/uklad.md` tells how to write one.
 #pragma once
 
 #include "engine/formularz.h"
 
-// Creates a page on a tab: its fields come from the layout `uklad`, its background from `tlo` (the same layout when
-// empty; a quarterly return shares its monthly twin's fields and differs in what is printed around them).
+// Creates a page on a tab: its fields come from the layout `uklad`, its background from `tlo` (the same
+// layout when empty; a quarterly return shares its monthly twin's fields and differs in what is printed
+// around them).
 std::shared_ptr<Formularz> nowaStrona(const QString &uklad, GrupaZakladek *Z, Zakladka *Zz, Zmiana zmiana,
                                       const QString &tlo = {});
 
-// The fields of a layout, new ones each time. A missing or bad file throws std::runtime_error that names file and line.
+// The fields of a layout, new ones each time. A missing or bad file throws std::runtime_error that names file
+// and line.
 Tablica<CPole> polaUkladu(const QString &nazwa);
 // Draws the background of a layout on the page.
 void rysujUklad(Formularz &strona, const QString &nazwa);

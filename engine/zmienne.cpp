@@ -7,6 +7,8 @@ ZmienneFormularza &zmienne() {
     return wszystkie;
 }
 
-void FORMULARZEZMIENNE() { zmienne() = ZmienneFormularza(); }
+void FORMULARZEZMIENNE() {
+    zmienne() = ZmienneFormularza();
+}
 
 static const Eksport eksport[] = {{"FORMULARZEZMIENNE", FORMULARZEZMIENNE}};

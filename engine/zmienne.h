@@ -1,5 +1,5 @@
-// The variables of the open form, shared by every part of the module. At most one form is open at a time, so there
-// is one record; `FORMULARZEZMIENNE` gives all of them their defaults anew.
+// The variables of the open form, shared by every part of the module. At most one form is open at a time, so
+// there is one record; `FORMULARZEZMIENNE` gives all of them their defaults anew.
 #pragma once
 
 #include "engine/mapa.h"
@@ -28,7 +28,8 @@ struct ZmienneFormularza {
     Tablica<std::shared_ptr<Formularz>> F;
     std::shared_ptr<Formularz> FOrdZu, FVatZZ, FVatZT; // attached pages, also found in `F`
     std::shared_ptr<FormMapa> FMapa;
-    std::shared_ptr<Powierzchnia> oPSForm, oForm, oFormSum; // the window; pictures of a page and of a summing sheet
+    std::shared_ptr<Powierzchnia> oPSForm, oForm,
+        oFormSum; // the window; pictures of a page and of a summing sheet
     QPointer<SuwakFormularza> oScrH, oScrV;
 
     // Kind, edition and period
@@ -38,14 +39,14 @@ struct ZmienneFormularza {
     bool FormTylkoPodglad = false;
     int FormMiesiacObecny = 0;
     int FormMaxMiesiac = 12;
-    std::function<bool()> ZakonczIZapiszForm;                      // saves; false when it could not
+    std::function<bool()> ZakonczIZapiszForm;                                // saves; false when it could not
     std::function<void(std::optional<int> okres, int osoba)> PrzeczytajForm; // shows another period or person
     bool FormMiesiace = false, FormWspolnicy = false, FormPracownicy = false, FormKontrahenci = false;
 
     // Toolbar
-    QPointer<PrzyciskZIkona> FormPrzyciskMie, FormPrzyciskWsp, FormPrzyciskPra, FormPrzyciskKth, FormPrzyciskAkt,
-        FormPrzyciskObliczenia, FormPrzyciskDruk, FormPrzyciskPrzelew, FormPrzyciskZalaczniki, FormPrzyciskZUS,
-        FormPrzyciskZaliczki, FormPrzyciskEDeklaracja;
+    QPointer<PrzyciskZIkona> FormPrzyciskMie, FormPrzyciskWsp, FormPrzyciskPra, FormPrzyciskKth,
+        FormPrzyciskAkt, FormPrzyciskObliczenia, FormPrzyciskDruk, FormPrzyciskPrzelew,
+        FormPrzyciskZalaczniki, FormPrzyciskZUS, FormPrzyciskZaliczki, FormPrzyciskEDeklaracja;
 
     // Colours: the form's own, and those in use (printing changes them for a while)
     Kolor FormSzaryK = RGB(200, 200, 200), FormCiemnyK = RGB(100, 100, 100), FormKolorK = 0, FormKolor2K = 0;
@@ -66,8 +67,8 @@ struct ZmienneFormularza {
     bool Vat7Firma = false, Vat7DFirma = false, Vat12Firma = false; // taxpayer from the company's data
     bool Vat7Zakupy0 = false, Vat7ZakupyZW = false, Vat7ZakupyNettoWsp = true, VatZDAktualizuj = true;
     QString Vat7TelefonKontaktowy, Vat7ImiePodatnika, Vat7NazwiskoPodatnika;
-    int VatZDForm = 0;      // attachment shown, 1 to 15
-    int VatZDGlowny = 0;    // kind of its main return
+    int VatZDForm = 0;   // attachment shown, 1 to 15
+    int VatZDGlowny = 0; // kind of its main return
     double VatZDWersja = 0;
     int VatZDPogladIle = 0;
 
@@ -81,8 +82,10 @@ struct ZmienneFormularza {
     bool Pit4Firma = false, Pit4RFirma = false, Pit8ARFirma = false, Pit11Firma = false;
     QString Pit11ImiePodatnika, Pit11NazwiskoPodatnika;
     int PitPlaceWyplataWNastepnymMiesiacu = 1;
-    bool PitPlaceUwzgledniajGrudzien = true, FormPit11WyplataZaGrudzien = true, FormPit11ScalajPoNIPPESEL = true;
-    bool FormPit11AktualizujWszystkieDzialalnosci = false, FormPit11AktualizujWszystkieDzialalnosciRoznyNIP = false;
+    bool PitPlaceUwzgledniajGrudzien = true, FormPit11WyplataZaGrudzien = true,
+         FormPit11ScalajPoNIPPESEL = true;
+    bool FormPit11AktualizujWszystkieDzialalnosci = false,
+         FormPit11AktualizujWszystkieDzialalnosciRoznyNIP = false;
     bool FormIft1AktualizujWszystkieDzialalnosci = false, FormIft2AktualizujNaPodstawieRozrachunkow = true;
     bool lFormularzPIT4RTylkoPracownicyZNiezerowymiZaliczkami = false;
     QVariantList aPit11WieluPracownikow, aPit11WieluPracownikowPodglad;
@@ -104,11 +107,14 @@ struct ZmienneFormularza {
     std::vector<OsobaPodgladu> FormPodgladZbiorczyPozycje;
 
     // General options
-    Tablica<double> DrukarkaMarginesF{0, 0, 0, 0}; // print margins: top, right, bottom, left; tenths of a millimetre
+    Tablica<double> DrukarkaMarginesF{0, 0, 0,
+                                      0}; // print margins: top, right, bottom, left; tenths of a millimetre
     std::optional<bool> FormWszystkieOdRazu = true; // no value: printing asks
     std::optional<bool> FormGrubeLinie;
-    bool FormNIPBezKresek = false, lFormWPustePolaWpisujZero = false, lFormularzPodpisNaPodgladziePusty = false;
-    bool lFormPowiadamiajTylkoOBledachWCzasiePodpisu = false, lFormPowiadamiajTylkoOBledachWCzasieWysylki = false;
+    bool FormNIPBezKresek = false, lFormWPustePolaWpisujZero = false,
+         lFormularzPodpisNaPodgladziePusty = false;
+    bool lFormPowiadamiajTylkoOBledachWCzasiePodpisu = false,
+         lFormPowiadamiajTylkoOBledachWCzasieWysylki = false;
 
     // Columns of the open summing sheet
     Tablica<int> sumatortypy;

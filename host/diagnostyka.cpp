@@ -15,4 +15,6 @@ void Diagnostyka::trace(const QString &linia) {
         std::fprintf(stderr, "%s\n", qUtf8Printable(linia));
 }
 
-void Diagnostyka::sluchaj(std::function<void(const QString &)> sluchacz) { sluchajacy = std::move(sluchacz); }
+void Diagnostyka::sluchaj(std::function<void(const QString &)> sluchacz) {
+    sluchajacy = std::move(sluchacz);
+}

@@ -9,9 +9,13 @@ std::map<QString, Eksporty::Funkcja> &spis() {
 }
 } // namespace
 
-void Eksporty::dodaj(const QString &nazwa, Funkcja funkcja) { spis()[nazwa.toUpper()] = std::move(funkcja); }
+void Eksporty::dodaj(const QString &nazwa, Funkcja funkcja) {
+    spis()[nazwa.toUpper()] = std::move(funkcja);
+}
 
-bool Eksporty::jest(const QString &nazwa) { return spis().contains(nazwa.toUpper()); }
+bool Eksporty::jest(const QString &nazwa) {
+    return spis().contains(nazwa.toUpper());
+}
 
 QStringList Eksporty::nazwy() {
     QStringList wynik;

@@ -59,7 +59,8 @@ template <class T> struct Przelicz<std::optional<T>> {
 
 template <class Wynik, class... A, class F, size_t... I>
 QVariant wywolaj(const F &funkcja, QVariantList &argumenty, std::index_sequence<I...>) {
-    std::tuple<std::decay_t<A>...> wartosci{Przelicz<std::decay_t<A>>::zWartosci(argumenty.value(I), int(I) + 1)...};
+    std::tuple<std::decay_t<A>...> wartosci{
+        Przelicz<std::decay_t<A>>::zWartosci(argumenty.value(I), int(I) + 1)...};
     const auto oddaj = [&] {
         [[maybe_unused]] const auto jeden = [&]<size_t N, class P>() {
             if constexpr (std::is_lvalue_reference_v<P> && !std::is_const_v<std::remove_reference_t<P>>)
@@ -87,7 +88,8 @@ struct Eksport {
     template <class Wynik, class... A> Eksport(const QString &nazwa, Wynik (*funkcja)(A...)) {
         dodaj<Wynik, A...>(nazwa, funkcja);
     }
-    // For functions bound to a form version: the signature cannot be read from a lambda, so std::function names it.
+    // For functions bound to a form version: the signature cannot be read from a lambda, so std::function
+    // names it.
     template <class Wynik, class... A> Eksport(const QString &nazwa, std::function<Wynik(A...)> funkcja) {
         dodaj<Wynik, A...>(nazwa, std::move(funkcja));
     }

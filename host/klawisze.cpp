@@ -35,7 +35,8 @@ int kodKlawisza(const QKeyEvent &e) {
     default:
         break;
     }
-    if (ctrl && !(e.modifiers() & Qt::AltModifier)) // with Alt it is the right Alt key, which writes Polish letters
+    if (ctrl &&
+        !(e.modifiers() & Qt::AltModifier)) // with Alt it is the right Alt key, which writes Polish letters
         return e.key() == Qt::Key_C ? int(Klawisz::CtrlC) : e.key() == Qt::Key_V ? int(Klawisz::CtrlV) : 0;
     const QString tekst = e.text();
     return tekst.size() == 1 && tekst[0].isPrint() ? tekst[0].unicode() : 0;

@@ -5,9 +5,24 @@
 
 namespace Klawisz {
 enum : int {
-    CtrlC = 3, Backspace = 8, Tab = 9, CtrlEnter = 10, Enter = 13, CtrlV = 22, Esc = 27, Spacja = 32,
-    F10 = 65657, End = 65571, Home = 65572, Lewo = 65573, Gora = 65574, Prawo = 65575, Dol = 65576, Delete = 65582,
-    ShiftTab = 131081, ShiftInsert = 196653,
+    CtrlC = 3,
+    Backspace = 8,
+    Tab = 9,
+    CtrlEnter = 10,
+    Enter = 13,
+    CtrlV = 22,
+    Esc = 27,
+    Spacja = 32,
+    F10 = 65657,
+    End = 65571,
+    Home = 65572,
+    Lewo = 65573,
+    Gora = 65574,
+    Prawo = 65575,
+    Dol = 65576,
+    Delete = 65582,
+    ShiftTab = 131081,
+    ShiftInsert = 196653,
 };
 }
 
@@ -15,4 +30,6 @@ enum : int {
 int kodKlawisza(const QKeyEvent &zdarzenie);
 
 // Does the key write a character?
-constexpr bool znakowy(int klawisz) { return klawisz >= 32 && klawisz < 65536 && klawisz != 127; }
+constexpr bool znakowy(int klawisz) {
+    return klawisz >= 32 && klawisz < 65536 && klawisz != 127;
+}

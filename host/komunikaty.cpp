@@ -17,10 +17,12 @@ bool pokaz(const Komunikat &k, bool *ukryj = nullptr, const QString &tak = "Tak"
            int sekundy = 0) {
     if (odpowiadajacy)
         return odpowiadajacy(k);
-    static const QMessageBox::Icon ikony[] = {QMessageBox::Warning, QMessageBox::Information, QMessageBox::Question};
+    static const QMessageBox::Icon ikony[] = {QMessageBox::Warning, QMessageBox::Information,
+                                              QMessageBox::Question};
     static const QString tytuly[] = {"Niepowodzenie", "Informacja", "Pytanie"};
     QMessageBox okno(ikony[k.rodzaj], k.tytul.isEmpty() ? tytuly[k.rodzaj] : k.tytul,
-                     QString(k.tekst).replace("\r\n", "\n").replace('\r', '\n'), QMessageBox::NoButton, host().GOkno);
+                     QString(k.tekst).replace("\r\n", "\n").replace('\r', '\n'), QMessageBox::NoButton,
+                     host().GOkno);
     okno.setTextFormat(Qt::PlainText);
     QPushButton *zgoda = okno.addButton(k.rodzaj == Komunikat::Pytanie ? tak : "OK", QMessageBox::AcceptRole);
     if (k.rodzaj == Komunikat::Pytanie)
@@ -41,7 +43,8 @@ bool pokaz(const Komunikat &k, bool *ukryj = nullptr, const QString &tak = "Tak"
 bool pokazUkrywalny(const Komunikat &k, const QString &klucz) {
     const QString plik = sciezkaUstawien("Komunikaty.ini");
     const QString nazwa = QString::fromLatin1(
-        QCryptographicHash::hash((klucz.isEmpty() ? k.tekst : klucz).toUtf8(), QCryptographicHash::Sha1).toHex());
+        QCryptographicHash::hash((klucz.isEmpty() ? k.tekst : klucz).toUtf8(), QCryptographicHash::Sha1)
+            .toHex());
     PlikIni ustawienia;
     ustawienia.wczytaj(plik);
     if (const QString stara = ustawienia.get("Ukryte", nazwa); !stara.isEmpty())
@@ -57,10 +60,18 @@ bool pokazUkrywalny(const Komunikat &k, const QString &klucz) {
 
 } // namespace
 
-void NIEPOWODZENIE(const QString &tekst) { pokaz({Komunikat::Niepowodzenie, tekst, {}}); }
-void POWIADOMIENIE(const QString &tekst) { pokaz({Komunikat::Powiadomienie, tekst, {}}); }
-bool PYTANIE(const QString &tekst, const QString &tytul) { return pokaz({Komunikat::Pytanie, tekst, tytul}); }
-void komunikat(const QString &tekst, const QString &tytul) { pokaz({Komunikat::Powiadomienie, tekst, tytul}); }
+void NIEPOWODZENIE(const QString &tekst) {
+    pokaz({Komunikat::Niepowodzenie, tekst, {}});
+}
+void POWIADOMIENIE(const QString &tekst) {
+    pokaz({Komunikat::Powiadomienie, tekst, {}});
+}
+bool PYTANIE(const QString &tekst, const QString &tytul) {
+    return pokaz({Komunikat::Pytanie, tekst, tytul});
+}
+void komunikat(const QString &tekst, const QString &tytul) {
+    pokaz({Komunikat::Powiadomienie, tekst, tytul});
+}
 
 bool PYTANIENACZAS(const QString &tekst, const QString &tytul, const QString &tak, const QString &nie) {
     return pokaz({Komunikat::Pytanie, tekst, tytul}, nullptr, tak, nie, 3);
@@ -73,4 +84,6 @@ bool PYTANIEZMOZLIWOSCIAUKRYCIA(const QString &tekst, const QString &klucz) {
     return pokazUkrywalny({Komunikat::Pytanie, tekst, {}}, klucz);
 }
 
-void odpowiadajNaKomunikaty(std::function<bool(const Komunikat &)> odpowiedz) { odpowiadajacy = std::move(odpowiedz); }
+void odpowiadajNaKomunikaty(std::function<bool(const Komunikat &)> odpowiedz) {
+    odpowiadajacy = std::move(odpowiedz);
+}

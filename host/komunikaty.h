@@ -18,7 +18,8 @@ bool PYTANIE(const QString &tekst, const QString &tytul = {});
 void komunikat(const QString &tekst, const QString &tytul);
 
 // A question that is harder to click through: "Tak" can be pressed only after a few seconds.
-bool PYTANIENACZAS(const QString &tekst, const QString &tytul, const QString &tak = "Tak", const QString &nie = "Nie");
+bool PYTANIENACZAS(const QString &tekst, const QString &tytul, const QString &tak = "Tak",
+                   const QString &nie = "Nie");
 
 // With a box "Nie pokazuj więcej". The key names the message; without one its text does.
 // A question that was switched off gives the answer last given.

@@ -84,7 +84,8 @@ bool Zakladka::event(QEvent *e) {
     case QEvent::Paint:
         if (grupa->obraz) {
             QPainter malarz(this);
-            malarz.setClipRect(QRect(20, height() - 40 - (grupa->height() - 80), width() - 60, grupa->height() - 80));
+            malarz.setClipRect(
+                QRect(20, height() - 40 - (grupa->height() - 80), width() - 60, grupa->height() - 80));
             malarz.drawImage(-mapTo(grupa->parentWidget(), QPoint()), grupa->obraz->obraz());
         }
         return true;
@@ -176,16 +177,25 @@ void GrupaZakladek::wheelEvent(QWheelEvent *e) {
 
 QIcon ikona(int numer) {
     static const std::map<int, QStyle::StandardPixmap> obrazki = {
-        {4, QStyle::SP_FileDialogContentsView}, {7, QStyle::SP_ArrowUp},           {9, QStyle::SP_DialogOkButton},
-        {11, QStyle::SP_FileDialogListView},    {15, QStyle::SP_DirHomeIcon},      {20, QStyle::SP_FileDialogInfoView},
-        {21, QStyle::SP_FileDialogDetailedView}, {23, QStyle::SP_BrowserReload},   {24, QStyle::SP_DialogCancelButton},
-        {34, QStyle::SP_DialogApplyButton},     {80, QStyle::SP_ArrowForward},     {118, QStyle::SP_DirHomeIcon},
+        {4, QStyle::SP_FileDialogContentsView},
+        {7, QStyle::SP_ArrowUp},
+        {9, QStyle::SP_DialogOkButton},
+        {11, QStyle::SP_FileDialogListView},
+        {15, QStyle::SP_DirHomeIcon},
+        {20, QStyle::SP_FileDialogInfoView},
+        {21, QStyle::SP_FileDialogDetailedView},
+        {23, QStyle::SP_BrowserReload},
+        {24, QStyle::SP_DialogCancelButton},
+        {34, QStyle::SP_DialogApplyButton},
+        {80, QStyle::SP_ArrowForward},
+        {118, QStyle::SP_DirHomeIcon},
     };
     const auto ta = obrazki.find(numer);
     return QApplication::style()->standardIcon(ta == obrazki.end() ? QStyle::SP_FileIcon : ta->second);
 }
 
-PrzyciskZIkona::PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numerIkony) : QPushButton(ikona(numerIkony), podpis, rodzic) {
+PrzyciskZIkona::PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numerIkony)
+    : QPushButton(ikona(numerIkony), podpis, rodzic) {
     setFocusPolicy(Qt::ClickFocus);
     setAutoDefault(false);
     connect(this, &QPushButton::clicked, this, [this] { wywolaj(activate); });

@@ -1,5 +1,5 @@
-// The host's windows as the form engine sees them: a group of tab pages with scroll bars, and the toolbar's buttons.
-// Positions have their origin in the lower left corner, y upwards.
+// The host's windows as the form engine sees them: a group of tab pages with scroll bars, and the toolbar's
+// buttons. Positions have their origin in the lower left corner, y upwards.
 #pragma once
 
 #include "host/wspolne.h"
@@ -67,8 +67,8 @@ private:
 // The host's icons, by number.
 QIcon ikona(int numer);
 
-// A push button of the toolbar. Pressing it takes the focus from the page, so that the field being edited is checked
-// and reported before the button's action runs.
+// A push button of the toolbar. Pressing it takes the focus from the page, so that the field being edited is
+// checked and reported before the button's action runs.
 class PrzyciskZIkona : public QPushButton {
 public:
     PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numerIkony);

@@ -11,7 +11,9 @@ std::map<QString, std::function<void(const QVariant &)>> &okna() {
 }
 } // namespace
 
-void OknaHosta::dodaj(const QString &nazwa, std::function<void(const QVariant &)> okno) { okna()[nazwa.toUpper()] = std::move(okno); }
+void OknaHosta::dodaj(const QString &nazwa, std::function<void(const QVariant &)> okno) {
+    okna()[nazwa.toUpper()] = std::move(okno);
+}
 
 bool OknaHosta::otworz(const QString &nazwa, const QVariant &argument) {
     const auto ta = okna().find(nazwa.toUpper());

@@ -1,4 +1,5 @@
-// Windows of the host application that the module opens by name: the owner's data, the company's, checks of clients.
+// Windows of the host application that the module opens by name: the owner's data, the company's, checks of
+// clients.
 #pragma once
 
 #include "host/wspolne.h"

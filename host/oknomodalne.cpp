@@ -5,7 +5,8 @@
 #include <QFormLayout>
 #include <QLabel>
 
-OknoModalne::OknoModalne(const QString &tytul, QWidget *rodzic) : QDialog(rodzic ? rodzic : host().GOkno.data()) {
+OknoModalne::OknoModalne(const QString &tytul, QWidget *rodzic)
+    : QDialog(rodzic ? rodzic : host().GOkno.data()) {
     setWindowTitle(tytul);
     auto *calosc = new QVBoxLayout(this);
     pola = new QFormLayout;
@@ -25,7 +26,8 @@ QLabel *OknoModalne::napis(const QString &tekst) {
     return etykieta;
 }
 
-QComboBox *OknoModalne::lista(const QString &podpis, const QStringList &pozycje, int wybrana, const QString &pomoc) {
+QComboBox *OknoModalne::lista(const QString &podpis, const QStringList &pozycje, int wybrana,
+                              const QString &pomoc) {
     auto *kontrolka = new QComboBox;
     kontrolka->addItems(pozycje);
     kontrolka->setMaxVisibleItems(12);
@@ -50,7 +52,8 @@ QPushButton *OknoModalne::przycisk(const QString &podpis, std::function<void()> 
     return guzik;
 }
 
-QPushButton *OknoModalne::przyciskOK(std::function<bool()> akcja, const QString &pomoc, const QString &podpis) {
+QPushButton *OknoModalne::przyciskOK(std::function<bool()> akcja, const QString &pomoc,
+                                     const QString &podpis) {
     QPushButton *guzik = przycisk(
         podpis,
         [this, akcja = std::move(akcja)] {
@@ -63,5 +66,6 @@ QPushButton *OknoModalne::przyciskOK(std::function<bool()> akcja, const QString 
 }
 
 QPushButton *OknoModalne::przyciskAnuluj(const QString &pomoc, const QString &podpis) {
-    return przycisk(podpis, [this] { reject(); }, pomoc);
+    return przycisk(
+        podpis, [this] { reject(); }, pomoc);
 }

@@ -1,4 +1,5 @@
-// A dialog in a few lines: captions with their fields in a column, buttons below, Enter and Esc, help as tooltips.
+// A dialog in a few lines: captions with their fields in a column, buttons below, Enter and Esc, help as
+// tooltips.
 #pragma once
 
 #include "host/wspolne.h"
@@ -13,7 +14,8 @@ class QLabel;
 
 class OknoModalne : public QDialog {
 public:
-    explicit OknoModalne(const QString &tytul, QWidget *rodzic = nullptr); // the main window when none is given
+    explicit OknoModalne(const QString &tytul,
+                         QWidget *rodzic = nullptr); // the main window when none is given
 
     QLabel *napis(const QString &tekst); // a line of text across the dialog
 
@@ -22,12 +24,14 @@ public:
         dodajPole(podpis, kontrolka, pomoc);
         return kontrolka;
     }
-    QComboBox *lista(const QString &podpis, const QStringList &pozycje, int wybrana = 1, const QString &pomoc = {});
+    QComboBox *lista(const QString &podpis, const QStringList &pozycje, int wybrana = 1,
+                     const QString &pomoc = {});
 
     // Buttons stand in the order in which they are added; the action decides whether the dialog closes.
     QPushButton *przycisk(const QString &podpis, std::function<void()> akcja, const QString &pomoc = {});
     // "OK" runs the action and closes the dialog unless it gives false; Enter presses it.
-    QPushButton *przyciskOK(std::function<bool()> akcja, const QString &pomoc = {}, const QString &podpis = "OK");
+    QPushButton *przyciskOK(std::function<bool()> akcja, const QString &pomoc = {},
+                            const QString &podpis = "OK");
     QPushButton *przyciskAnuluj(const QString &pomoc = {}, const QString &podpis = "Anuluj");
 
     // Shows the dialog and waits until it is closed; true when "OK" closed it.
@@ -41,4 +45,6 @@ private:
 };
 
 // Number of the chosen item of a list, counted from 1.
-inline int wybranaPozycja(const QComboBox *lista) { return lista->currentIndex() + 1; }
+inline int wybranaPozycja(const QComboBox *lista) {
+    return lista->currentIndex() + 1;
+}

@@ -6,8 +6,8 @@
 
 namespace {
 
-// Liberation Sans, the family of the forms: how its em square and average letter relate to the height that a font of
-// the forms asks for.
+// Liberation Sans, the family of the forms: how its em square and average letter relate to the height that a
+// font of the forms asks for.
 constexpr double emWysokosci = 0.87;
 constexpr double sredniaLitera = 0.441;
 
@@ -29,12 +29,16 @@ const Kroj &kroj(const Czcionka &pismo) {
         font.setBold(pismo.gruba);
         font.setHintingPreference(QFont::PreferNoHinting);
         font.setKerning(false);
-        znaleziony = gotowe.emplace(std::pair(rozmiar, pismo.gruba), Kroj{font, QFontMetricsF(font), double(rozmiar)}).first;
+        znaleziony =
+            gotowe.emplace(std::pair(rozmiar, pismo.gruba), Kroj{font, QFontMetricsF(font), double(rozmiar)})
+                .first;
     }
     return znaleziony->second;
 }
 
-double skalaX(const Czcionka &pismo, const Kroj &k) { return pismo.szerokosc / (sredniaLitera * k.em); }
+double skalaX(const Czcionka &pismo, const Kroj &k) {
+    return pismo.szerokosc / (sredniaLitera * k.em);
+}
 
 } // namespace
 
@@ -61,7 +65,8 @@ double szerokoscTekstu(const QString &tekst, const Czcionka &pismo) {
 }
 
 Powierzchnia::Powierzchnia(QSize rozmiar, double gestosc)
-    : wielkosc(rozmiar), pamiec((QSizeF(rozmiar.expandedTo({1, 1})) * gestosc).toSize(), QImage::Format_RGB32),
+    : wielkosc(rozmiar),
+      pamiec((QSizeF(rozmiar.expandedTo({1, 1})) * gestosc).toSize(), QImage::Format_RGB32),
       pisak(kolorQt(1)) {
     pamiec.setDevicePixelRatio(gestosc);
     pamiec.fill(kolorQt(0));
@@ -70,7 +75,8 @@ Powierzchnia::Powierzchnia(QSize rozmiar, double gestosc)
     malarz->setRenderHint(QPainter::TextAntialiasing);
 }
 
-Powierzchnia::Powierzchnia(QPainter &m, QRectF obszar, QSizeF rozmiar) : wielkosc(rozmiar), malarz(&m), pisak(kolorQt(1)) {
+Powierzchnia::Powierzchnia(QPainter &m, QRectF obszar, QSizeF rozmiar)
+    : wielkosc(rozmiar), malarz(&m), pisak(kolorQt(1)) {
     malarz->save();
     malarz->translate(obszar.topLeft());
     malarz->scale(obszar.width() / rozmiar.width(), obszar.height() / rozmiar.height());
@@ -82,7 +88,8 @@ Powierzchnia::~Powierzchnia() {
 }
 
 QPoint Powierzchnia::piksel(QPointF punkt) const {
-    return {int(std::floor(punkt.x() + 1e-6)), int(wielkosc.height()) - 1 - int(std::floor(punkt.y() + 1e-6))};
+    return {int(std::floor(punkt.x() + 1e-6)),
+            int(wielkosc.height()) - 1 - int(std::floor(punkt.y() + 1e-6))};
 }
 
 void Powierzchnia::zamaluj(QRect piksele) {
@@ -91,11 +98,15 @@ void Powierzchnia::zamaluj(QRect piksele) {
         zmieniono(piksele);
 }
 
-void Powierzchnia::kolor(Kolor nowy) { pisak = kolorQt(nowy); }
+void Powierzchnia::kolor(Kolor nowy) {
+    pisak = kolorQt(nowy);
+}
 
 void Powierzchnia::prostokat(QPointF a, QPointF b, bool pelny) {
     if (papier()) {
-        const QRectF ramka = QRectF(QPointF(a.x(), wielkosc.height() - a.y()), QPointF(b.x(), wielkosc.height() - b.y())).normalized();
+        const QRectF ramka =
+            QRectF(QPointF(a.x(), wielkosc.height() - a.y()), QPointF(b.x(), wielkosc.height() - b.y()))
+                .normalized();
         malarz->setPen(QPen(pisak, pelny ? 0.0 : 1.0));
         if (pelny)
             malarz->fillRect(ramka, pisak);
@@ -158,7 +169,8 @@ void Powierzchnia::tekst(QPointF liniaPisma, const QString &tekst, const Czcionk
     malarz->drawText(QPointF(), tekst);
     malarz->setTransform(poprzednia);
     if (zmieniono)
-        zmieniono(QRectF(punkt.x() - 2, punkt.y() - pismo.wysokosc, szerokoscTekstu(tekst, pismo) + 4, pismo.wysokosc * 1.3)
+        zmieniono(QRectF(punkt.x() - 2, punkt.y() - pismo.wysokosc, szerokoscTekstu(tekst, pismo) + 4,
+                         pismo.wysokosc * 1.3)
                       .toAlignedRect());
 }
 
@@ -167,7 +179,8 @@ void Powierzchnia::kopiuj(const Powierzchnia &zrodlo, QPointF skad, QSizeF ile, 
     if (szerokosc <= 0 || wysokosc <= 0)
         return;
     // The lower left pixel of a rectangle, and from it the upper left one that pictures are copied by.
-    const QPoint z = zrodlo.piksel(skad) - QPoint(0, wysokosc - 1), c = piksel(dokad) - QPoint(0, wysokosc - 1);
+    const QPoint z = zrodlo.piksel(skad) - QPoint(0, wysokosc - 1),
+                 c = piksel(dokad) - QPoint(0, wysokosc - 1);
     const QRect obszar = QRect(z, QSize(szerokosc, wysokosc)) & QRect(QPoint(), zrodlo.wielkosc.toSize());
     const double gestosc = zrodlo.pamiec.devicePixelRatio();
     malarz->drawImage(QRectF(c + (obszar.topLeft() - z), obszar.size()), zrodlo.pamiec,

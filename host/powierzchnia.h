@@ -1,7 +1,7 @@
 // A drawing surface: a picture in memory, the form window, or a sheet of paper.
 //
-// Points are device units with fractions, the origin in the lower left corner and y growing upwards, as on the
-// forms themselves: on a picture 800 x 1123 the point (0, 1123) is the upper left corner.
+// Points are device units with fractions, the origin in the lower left corner and y growing upwards, as on
+// the forms themselves: on a picture 800 x 1123 the point (0, 1123) is the upper left corner.
 #pragma once
 
 #include "host/wspolne.h"
@@ -18,8 +18,8 @@ constexpr Kolor RGB(int r, int g, int b) {
 }
 QColor kolorQt(Kolor kolor);
 
-// The font of the forms. Height and the average width of a letter are set apart: a text too wide for its box is
-// drawn with narrower letters, not with lower ones.
+// The font of the forms. Height and the average width of a letter are set apart: a text too wide for its box
+// is drawn with narrower letters, not with lower ones.
 struct Czcionka {
     double wysokosc = 0;
     double szerokosc = 0;
@@ -34,8 +34,8 @@ class Powierzchnia {
 public:
     // A picture in memory, filled with the background; on a dense screen each unit is more than one pixel.
     explicit Powierzchnia(QSize rozmiar, double gestosc = 1);
-    // Draws with somebody else's painter (a printer's, a PDF's): a sheet `rozmiar` units large that fills `obszar`,
-    // which is given in the painter's own units, y downwards.
+    // Draws with somebody else's painter (a printer's, a PDF's): a sheet `rozmiar` units large that fills
+    // `obszar`, which is given in the painter's own units, y downwards.
     Powierzchnia(QPainter &malarz, QRectF obszar, QSizeF rozmiar);
     ~Powierzchnia();
     Powierzchnia(const Powierzchnia &) = delete;
@@ -47,8 +47,9 @@ public:
     void kolor(Kolor nowy);                                   // of everything drawn from now on
     void prostokat(QPointF a, QPointF b, bool pelny = false); // the outline, or the filled area
     void linia(QPointF a, QPointF b);
-    void wielokat(const QPolygonF &punkty);                   // filled
-    void tekst(QPointF liniaPisma, const QString &tekst, const Czcionka &pismo); // the left end of the base line
+    void wielokat(const QPolygonF &punkty); // filled
+    void tekst(QPointF liniaPisma, const QString &tekst,
+               const Czcionka &pismo); // the left end of the base line
 
     // Copies pixels one to one: the rectangle with the lower left corner `skad` to `dokad`.
     void kopiuj(const Powierzchnia &zrodlo, QPointF skad, QSizeF ile, QPointF dokad);

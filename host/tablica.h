@@ -39,7 +39,9 @@ public:
         if (jest(i))
             dane.erase(dane.begin() + (i - 1));
     }
-    void zmienDlugosc(int dlugosc, const T &wartosc = T()) { dane.resize(static_cast<size_t>(dlugosc), wartosc); }
+    void zmienDlugosc(int dlugosc, const T &wartosc = T()) {
+        dane.resize(static_cast<size_t>(dlugosc), wartosc);
+    }
     void wypelnij(const T &wartosc) { dane.assign(dane.size(), wartosc); }
     void czysc() { dane.clear(); }
 

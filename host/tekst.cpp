@@ -42,7 +42,8 @@ double wartosc(QStringView tekst) {
 }
 
 bool pusty(QStringView tekst) {
-    return std::all_of(tekst.begin(), tekst.end(), [](QChar z) { return z == u' ' || z == u'\t' || z == u'\r' || z == u'\n'; });
+    return std::all_of(tekst.begin(), tekst.end(),
+                       [](QChar z) { return z == u' ' || z == u'\t' || z == u'\r' || z == u'\n'; });
 }
 
 QString zTysiacami(double liczba, int miejsca) {
@@ -53,14 +54,28 @@ QString zTysiacami(double liczba, int miejsca) {
     return liczba < 0 ? '-' + tekst : tekst;
 }
 
-QDate PIERWSZYDZIENMIESIACA(int rok, int miesiac) { return QDate(rok, 1, 1).addMonths(miesiac - 1); }
-QDate OSTATNIDZIENMIESIACA(int rok, int miesiac) { return QDate(rok, 1, 1).addMonths(miesiac).addDays(-1); }
-QDate PIERWSZYDZIENROKU(int rok) { return QDate(rok, 1, 1); }
-QDate OSTATNIDZIENROKU(int rok) { return QDate(rok, 12, 31); }
+QDate PIERWSZYDZIENMIESIACA(int rok, int miesiac) {
+    return QDate(rok, 1, 1).addMonths(miesiac - 1);
+}
+QDate OSTATNIDZIENMIESIACA(int rok, int miesiac) {
+    return QDate(rok, 1, 1).addMonths(miesiac).addDays(-1);
+}
+QDate PIERWSZYDZIENROKU(int rok) {
+    return QDate(rok, 1, 1);
+}
+QDate OSTATNIDZIENROKU(int rok) {
+    return QDate(rok, 12, 31);
+}
 
-QString dataTekstem(QDate data) { return data.toString("dd.MM.yyyy"); }
-QString dataPola(QDate data) { return data.toString("ddMMyyyy"); }
-QDate dataZPola(QStringView tekst) { return QDate::fromString(tekst.toString(), "ddMMyyyy"); }
+QString dataTekstem(QDate data) {
+    return data.toString("dd.MM.yyyy");
+}
+QString dataPola(QDate data) {
+    return data.toString("ddMMyyyy");
+}
+QDate dataZPola(QStringView tekst) {
+    return QDate::fromString(tekst.toString(), "ddMMyyyy");
+}
 
 QString sciezka(const QString &katalog, const QString &nazwa) {
     return QDir::cleanPath(QString(katalog).replace('\\', '/') + '/' + QString(nazwa).replace('\\', '/'));

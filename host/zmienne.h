@@ -1,4 +1,5 @@
-// The variables that the host application gives every function of the module: period, folders, company, printer.
+// The variables that the host application gives every function of the module: period, folders, company,
+// printer.
 #pragma once
 
 #include "host/tablica.h"
@@ -15,7 +16,8 @@ struct ZmienneHosta {
 
     QString KatalogKorzenia; // the company: one folder a year below it
     QString KatalogDanych;   // the year folder of `RokKsiegowy`
-    QString KatalogRdzenia;  // what ships with the program: schemas, rules, layouts, dictionaries; never written
+    QString
+        KatalogRdzenia; // what ships with the program: schemas, rules, layouts, dictionaries; never written
     QString KatalogProgramu; // reports and logs
     QString KatalogUstawien; // the program's own settings, kept apart from the shipped files
 

@@ -12,7 +12,8 @@ private Q_SLOTS:
         QTest::addColumn<QString>("tekst");
         QTest::addColumn<bool>("dobry");       // without normalising
         QTest::addColumn<QString>("normalny"); // the text after normalising
-        const auto przypadek = [](const char *nazwa, int typ, double dl, const char *tekst, bool dobry, const char *normalny) {
+        const auto przypadek = [](const char *nazwa, int typ, double dl, const char *tekst, bool dobry,
+                                  const char *normalny) {
             QTest::newRow(nazwa) << typ << dl << tekst << dobry << normalny;
         };
         przypadek("month above 12", Typ::DwieCyfry, 12, "13", false, "12");
@@ -58,7 +59,9 @@ private Q_SLOTS:
         zmienne().FormNIPBezKresek = false;
     }
     void wyswietlanie() {
-        const auto pole = [](int typ, const char *tekst) { return CPole({.tresc = tekst, .typ = typ, .dl = -1}); };
+        const auto pole = [](int typ, const char *tekst) {
+            return CPole({.tresc = tekst, .typ = typ, .dl = -1});
+        };
         QCOMPARE(pole(Typ::Kwota, "1234567.5").Pisz(0), "1 234 567.50");
         QCOMPARE(pole(Typ::KwotaZnak, "-1234.5").Pisz(0), "-1 234.50");
         QCOMPARE(pole(Typ::Liczba, "0").Pisz(0), "");

@@ -1,0 +1,420 @@
+#include "engine/sklad.h"
+
+#include "engine/formularz.h"
+#include "host/tekst.h"
+
+namespace {
+
+// Where the official forms are printed; form units.
+constexpr double lewo = 165, prawo = 1930, gora = 2800, dol = 230;
+constexpr double margines = 8, kolumnaKwot = 330;
+constexpr int najwiecejPol = 1000;
+// Print is as large as the page has room for: full pages are set smaller than half-empty ones.
+constexpr double najwiekszyDruk = 1.3, najmniejszyDruk = 0.7, krokDruku = 0.05;
+
+double szerokosc(const QString &tekst, double wysokosc, bool gruby = false) {
+    // Measured large, so that letters have their exact width.
+    Czcionka pismo = pismoPola(wysokosc * 10);
+    pismo.gruba = gruby;
+    return szerokoscTekstu(tekst, pismo) / 10;
+}
+
+// Breaks a text into lines; "//" begins a new one.
+QStringList lam(const QString &tekst, double wysokosc, double miejsca, bool gruby = false) {
+    QStringList linie;
+    for (const QString &akapit : tekst.split("//")) {
+        linie << QString();
+        for (const QString &slowo : akapit.split(' ', Qt::SkipEmptyParts)) {
+            if (linie.last().isEmpty())
+                linie.last() = slowo;
+            else if (szerokosc(linie.last() + ' ' + slowo, wysokosc, gruby) <= miejsca)
+                linie.last() += ' ' + slowo;
+            else
+                linie << slowo;
+        }
+    }
+    return linie;
+}
+
+enum class Strona { Lewa, Srodek, Prawa };
+
+class Skladacz {
+public:
+    Skladacz(const PlikUkladu &p, double druk) : plik(p), skala(druk) {}
+
+    // Nothing when the rows are higher than the page.
+    std::optional<Uklad> zloz() {
+        for (const WierszUkladu &w : plik.wiersze) {
+            teraz = &w;
+            const auto rodzaj = rodzaje().find(w.rodzaj);
+            if (rodzaj == rodzaje().end())
+                blad("nieznany rodzaj wiersza \"" + w.rodzaj + "\"");
+            (this->*rodzaj->second)();
+            if (y < dol && skala <= najmniejszyDruk + krokDruku)
+                blad("wiersz nie mieści się na stronie");
+            if (y < dol)
+                return std::nullopt;
+        }
+        const QString stopka = plik.kod + "   " + plik.strona;
+        pisz({lewo, dol - 45}, prawo - lewo, zwykle, {stopka}, Strona::Prawa, true);
+        return std::move(u);
+    }
+
+private:
+    using Wiersz = void (Skladacz::*)();
+    static const std::map<QString, Wiersz> &rodzaje() {
+        static const std::map<QString, Wiersz> wszystkie = {
+            {"tytul", &Skladacz::tytul},   {"opis", &Skladacz::opis},
+            {"sekcja", &Skladacz::sekcja}, {"podsekcja", &Skladacz::podsekcja},
+            {"napis", &Skladacz::napis},   {"drobne", &Skladacz::drobneUwagi},
+            {"pola", &Skladacz::pola},     {"kwota", &Skladacz::kwota},
+            {"tabela", &Skladacz::tabela}, {"odstep", &Skladacz::odstep},
+            {"ukryte", &Skladacz::ukryte},
+        };
+        return wszystkie;
+    }
+
+    [[noreturn]] void blad(const QString &co) const { bladUkladu(teraz->plik, teraz->linia, co); }
+    QString czesc(int i) const { return teraz->czesci.value(i); }
+
+    QRectF pasek(double wysokosc, Barwa barwa) {
+        y -= wysokosc;
+        const QRectF gdzie(lewo, y, prawo - lewo, wysokosc);
+        u.prostokaty.push_back({gdzie, barwa});
+        return gdzie;
+    }
+
+    // Lines of print, the first one `wysokosc` below `rog`, which is the upper left corner.
+    void pisz(QPointF rog, double miejsca, double wysokosc, const QStringList &linie,
+              Strona strona = Strona::Lewa, bool gruby = false) {
+        for (const QString &linia : linie) {
+            rog.ry() -= wysokosc;
+            const double wolne = strona == Strona::Lewa ? 0 : miejsca - szerokosc(linia, wysokosc, gruby);
+            u.druk.push_back({rog + QPointF(strona == Strona::Srodek ? wolne / 2 : wolne, wysokosc / 4),
+                              wysokosc, linia, gruby});
+        }
+    }
+    void piszWSrodku(QRectF gdzie, double wysokosc, const QString &tekst, Strona strona = Strona::Lewa,
+                     bool gruby = false) {
+        const QStringList linie = lam(tekst, wysokosc, gdzie.width() - 2 * margines, gruby);
+        const double wolne = gdzie.height() - wysokosc * double(linie.size());
+        if (wolne < -1)
+            blad("tekst nie mieści się w kratce: " + tekst);
+        pisz({gdzie.x() + margines, gdzie.y() + gdzie.height() - wolne / 2}, gdzie.width() - 2 * margines,
+             wysokosc, linie, strona, gruby);
+    }
+
+    // --- rows ---
+
+    // "tytul VAT-7 | DEKLARACJA DLA PODATKU…", with boxes for the period under the name.
+    void tytul() {
+        const QRectF calosc = pasek(teraz->kratki.empty() ? 130 : 210, Barwa::Szara);
+        const double kod = std::min(460.0, szerokosc(czesc(0), 96, true) + 40);
+        pisz({calosc.x() + 20, calosc.bottom() - 14}, kod, 96, {czesc(0)}, Strona::Lewa, true);
+        const double srodek = calosc.x() + kod, miejsca = calosc.width() - 2 * kod;
+        pisz({srodek, calosc.bottom() - 12}, miejsca, 44, lam(czesc(1), 44, miejsca, true), Strona::Srodek,
+             true);
+        if (teraz->kratki.empty())
+            return;
+        constexpr double kratka = 240, wysokosc = 84;
+        double x = calosc.center().x() - kratka * double(teraz->kratki.size()) / 2;
+        pisz({x - 90, calosc.y() + 12 + 60}, 80, 44, {"ZA"}, Strona::Lewa, true);
+        for (const OpisKratki &k : teraz->kratki) {
+            kratkaPola(k, {x, calosc.y() + 12, kratka, wysokosc});
+            x += kratka;
+        }
+    }
+
+    // "opis Podstawa prawna: | Art. 99 …"
+    void opis() {
+        constexpr double etykieta = 260;
+        const QStringList linie = lam(czesc(1), drobne, prawo - lewo - etykieta - 20);
+        const QRectF gdzie = pasek(drobne * double(linie.size()) + 10, Barwa::Szara);
+        pisz({lewo + 10, gdzie.bottom() - 5}, etykieta, drobne, {czesc(0)}, Strona::Lewa, true);
+        pisz({lewo + etykieta, gdzie.bottom() - 5}, 0, drobne, linie);
+    }
+
+    void sekcja() {
+        piszWSrodku(pasek(naglowek + 16, Barwa::Ciemna), naglowek, czesc(0), Strona::Lewa, true);
+        kolumny(1);
+    }
+    void podsekcja() {
+        const double miejsca = prawo - lewo - kolumnaKwot * double(teraz->czesci.size() - 1);
+        const double tytul = zwykle * double(lam(czesc(0), zwykle, miejsca - 2 * margines, true).size());
+        const QRectF gdzie = pasek(std::max(tytul + 14, wysokoscKolumn(1)), Barwa::Szara);
+        piszWSrodku({gdzie.x(), gdzie.y(), miejsca, gdzie.height()}, zwykle, czesc(0), Strona::Lewa, true);
+        naglowkiKolumn(1, gdzie);
+    }
+    // Headings of the money columns in a row of their own.
+    void kolumny(int od) {
+        if (teraz->czesci.size() > od)
+            naglowkiKolumn(od, pasek(wysokoscKolumn(od), Barwa::Szara));
+    }
+    double wysokoscKolumn(int od) const {
+        qsizetype linie = 1;
+        for (const QString &c : teraz->czesci.mid(od))
+            linie = std::max(linie, lam(c, drobne, kolumnaKwot - 2 * margines).size());
+        return double(linie) * drobne + 14;
+    }
+    void naglowkiKolumn(int od, QRectF gdzie) {
+        const QStringList naglowki = teraz->czesci.mid(od);
+        double x = prawo - kolumnaKwot * double(naglowki.size());
+        for (const QString &n : naglowki) {
+            const QRectF kolumna(x, gdzie.y(), kolumnaKwot, gdzie.height());
+            u.prostokaty.push_back({kolumna});
+            piszWSrodku(kolumna, drobne, n, Strona::Srodek);
+            x += kolumnaKwot;
+        }
+    }
+
+    void napis() {
+        const QStringList linie = lam(czesc(0), podpis, prawo - lewo - 2 * margines);
+        const QRectF gdzie = pasek(podpis * double(linie.size()) + 12, Barwa::Szara);
+        piszWSrodku(gdzie, podpis, czesc(0));
+    }
+    void drobneUwagi() {
+        const QStringList linie = lam(czesc(0), drobne, prawo - lewo);
+        pisz({lewo, y - 4}, prawo - lewo, drobne, linie);
+        y -= drobne * double(linie.size()) + 12;
+    }
+    void odstep() { y -= std::clamp(wartosc(czesc(0)), 0.0, 2000.0); }
+    void ukryte() {
+        // Fields that the code writes and nobody sees: "ukryte 61 63" makes the fields 61 to 63.
+        const QStringList granice = czesc(0).split(' ');
+        const int od = granice.value(0).toInt(), poz = granice.value(granice.size() - 1).toInt();
+        for (int n = od; n <= poz; ++n)
+            dodaj({.rodzaj = "ukryte", .numer = n}, {lewo, dol, 10, 10});
+    }
+
+    // A row of boxes, "pola 120" with a height of its own.
+    void pola() {
+        if (teraz->kratki.empty())
+            blad("wiersz bez kratek");
+        double zajete = 0;
+        int wolnych = 0;
+        for (const OpisKratki &k : teraz->kratki) {
+            zajete += k.udzial;
+            wolnych += k.udzial == 0;
+        }
+        if (zajete > 100.5 || (wolnych > 0 && zajete >= 100))
+            blad("kratki są szersze niż strona");
+        std::vector<double> szerokosci;
+        double wysokosc = wartosc(czesc(0));
+        for (const OpisKratki &k : teraz->kratki) {
+            szerokosci.push_back((prawo - lewo) * (k.udzial > 0 ? k.udzial : (100 - zajete) / wolnych) / 100);
+            if (wartosc(czesc(0)) == 0)
+                wysokosc = std::max(wysokosc, wysokoscKratki(k, szerokosci.back()));
+        }
+        if (wysokosc < 20 || wysokosc > 2600)
+            blad("niemożliwa wysokość wiersza");
+        y -= wysokosc;
+        double x = lewo;
+        for (size_t i = 0; i < szerokosci.size(); ++i) {
+            kratkaPola(teraz->kratki[i], {x, y, szerokosci[i], wysokosc});
+            x += szerokosci[i];
+        }
+    }
+
+    static bool znak(const OpisKratki &k) { return !k.pola.empty() && k.pola[0].rodzaj == "krzyzyk"; }
+    double wysokoscKratki(const OpisKratki &k, double miejsca) const {
+        if (znak(k))
+            return std::max(najnizszyWiersz,
+                            podpis * double(lam(k.podpis, podpis, miejsca - 130).size()) + 12);
+        const double napis =
+            k.podpis.isEmpty() ? 0 : podpis * double(lam(k.podpis, podpis, miejsca - 2 * margines).size());
+        return napis + (k.pola.empty() ? 14 : wysokoscPola + 14);
+    }
+
+    void kratkaPola(const OpisKratki &k, QRectF gdzie) {
+        u.prostokaty.push_back({gdzie, k.ciemna         ? Barwa::Ciemna
+                                       : k.pola.empty() ? Barwa::Szara
+                                                        : Barwa::Biala});
+        if (znak(k)) {
+            // Number, box to mark, and what it means beside it.
+            const QString numer = k.podpis.section(' ', 0, 0), reszta = k.podpis.section(' ', 1);
+            pisz({gdzie.x() + margines, gdzie.bottom() - 4}, 0, drobne, {numer});
+            dodaj(k.pola[0], {gdzie.x() + 78, gdzie.center().y() - 17, 34, 34});
+            piszWSrodku({gdzie.x() + 105, gdzie.y(), gdzie.width() - 105, gdzie.height()}, podpis, reszta);
+            return;
+        }
+        const QStringList linie =
+            k.podpis.isEmpty() ? QStringList() : lam(k.podpis, podpis, gdzie.width() - 2 * margines);
+        if (podpis * double(linie.size()) + (k.pola.empty() ? 0 : wysokoscPola) > gdzie.height() + 1)
+            blad("podpis nie mieści się nad polem: " + k.podpis);
+        pisz({gdzie.x() + margines, gdzie.bottom() - 4}, 0, podpis, linie);
+        const double naPole = gdzie.height() - podpis * double(linie.size()) - 14;
+        for (const OpisPola &pole : k.pola)
+            dodaj(pole, {gdzie.x() + 14, gdzie.y() + 6, gdzie.width() - 28, std::max(wysokoscPola, naPole)},
+                  k.ciemna);
+    }
+
+    // "kwota 4. Dostawa… | 15 | 16": the caption and its amounts, "-" for none.
+    void kwota() {
+        const int ile = int(teraz->czesci.size()) - 1;
+        const double miejsca = prawo - lewo - kolumnaKwot * ile;
+        if (ile < 1 || ile > 4)
+            blad("wiersz kwot potrzebuje od jednej do czterech kolumn");
+        const QStringList linie = lam(czesc(0), podpis, miejsca - 2 * margines);
+        const double wysokosc = std::max(najnizszyWiersz, podpis * double(linie.size()) + 8);
+        y -= wysokosc;
+        u.prostokaty.push_back({{lewo, y, miejsca, wysokosc}, Barwa::Szara});
+        piszWSrodku({lewo, y, miejsca, wysokosc}, podpis, czesc(0));
+        for (int i = 1; i <= ile; ++i) {
+            const QRectF gdzie(lewo + miejsca + kolumnaKwot * (i - 1), y, kolumnaKwot, wysokosc);
+            QStringList slowa = czesc(i).split(' ', Qt::SkipEmptyParts);
+            const QString pozycja = slowa.isEmpty() ? "-" : slowa.takeFirst();
+            u.prostokaty.push_back({gdzie, pozycja == "-" ? Barwa::Szara : Barwa::Biala});
+            if (pozycja == "-")
+                continue;
+            pisz({gdzie.x() + 6, gdzie.bottom() - 3}, 0, drobne, {pozycja + '.'});
+            OpisPola pole{.rodzaj = "kwota"};
+            for (const QString &s : slowa)
+                if (s.startsWith('#'))
+                    pole.numer = s.mid(1).toInt();
+                else if (s == "obliczane")
+                    pole.obliczane = true;
+                else
+                    pole.rodzaj = s;
+            dodaj(pole,
+                  {gdzie.x() + 50, gdzie.center().y() - wysokoscPola / 2, gdzie.width() - 64, wysokoscPola});
+        }
+    }
+
+    // "tabela 8" makes eight rows of the boxes that follow; their captions stand above.
+    void tabela() {
+        const int ile = int(wartosc(czesc(0)));
+        if (ile < 1 || ile > 60 || teraz->kratki.empty())
+            blad("tabela potrzebuje liczby wierszy i kolumn");
+        double zajete = 0, naglowki = 0;
+        for (const OpisKratki &k : teraz->kratki) {
+            zajete += k.udzial;
+            naglowki = std::max(
+                naglowki,
+                podpis *
+                    double(lam(k.podpis, podpis, (prawo - lewo) * k.udzial / 100 - 2 * margines).size()));
+        }
+        if (std::abs(zajete - 100) > 0.5)
+            blad("kolumny tabeli zajmują " + STRTRIM(zajete) + "% zamiast 100%");
+        const double wysokosc = std::max(najnizszyWiersz, wartosc(czesc(1)));
+        for (int r = 0; r <= ile; ++r) {
+            const double h = r == 0 ? naglowki + 14 : wysokosc;
+            y -= h;
+            double x = lewo;
+            for (const OpisKratki &k : teraz->kratki) {
+                const QRectF gdzie(x, y, (prawo - lewo) * k.udzial / 100, h);
+                x += gdzie.width();
+                u.prostokaty.push_back({gdzie, r == 0 || k.pola.empty() ? Barwa::Szara : Barwa::Biala});
+                if (r == 0)
+                    piszWSrodku(gdzie, podpis, k.podpis, Strona::Srodek);
+                else if (k.pola.empty())
+                    piszWSrodku(gdzie, podpis, QString::number(r), Strona::Srodek);
+                else
+                    dodaj(k.pola[0], {gdzie.x() + 8, gdzie.center().y() - wysokoscPola / 2,
+                                      gdzie.width() - 16, wysokoscPola});
+            }
+        }
+    }
+
+    // --- fields ---
+
+    void dodaj(const OpisPola &opis, QRectF gdzie, bool ciemna = false) {
+        const int numer = opis.numer > 0 ? opis.numer : ostatnie + 1;
+        if (numer > najwiecejPol)
+            blad("za duży numer pola");
+        ostatnie = numer;
+        const double ile = wartosc(opis.argumenty.value(0));
+        BudowaPola b{.pos = gdzie.topLeft(), .size = gdzie.size(), .editable = !opis.obliczane && !ciemna};
+        const auto komorki = [&](int typ, int cyfry, double jednej) {
+            // Cells of one size, in the middle of their box.
+            const double calosc = std::min(gdzie.width(), jednej * cyfry);
+            b.typ = typ;
+            b.dl = cyfry;
+            b.pola = true;
+            b.pos.rx() += (gdzie.width() - calosc) / 2;
+            b.size = {calosc, wysokoscPola};
+        };
+        const QString &r = opis.rodzaj;
+        bool zlotowki = false;
+        if (r == "kwota" || r == "dodatnia") {
+            b.typ = r == "kwota" ? Typ::KwotaZnak : Typ::Kwota;
+            b.dl = -1;
+            b.ilMPprzecinku = 0;
+            zlotowki = true;
+        } else if (r == "grosze") {
+            b.typ = Typ::Kwota;
+            b.dl = -1;
+        } else if (r == "nip")
+            komorki(Typ::NIP, 13, 46);
+        else if (r == "pesel")
+            komorki(Typ::PESEL, 11, 46);
+        else if (r == "miesiac") {
+            komorki(Typ::DwieCyfry, 2, 50);
+            b.dl = 12;
+        } else if (r == "rok")
+            komorki(Typ::Liczba, 4, 48);
+        else if (r == "data")
+            komorki(Typ::Data, 9, 46);
+        else if (r == "liczba")
+            komorki(Typ::Liczba, std::max(1, int(ile)), 50);
+        else if (r == "tekst")
+            b.dl = ile > 0 ? ile : 240;
+        else if (r == "wielolinie") {
+            b.dl = ile > 0 ? ile : 4000;
+            if (b.size.height() <= najwyzszaLinia)
+                blad("pole na kilka linii jest za niskie");
+        } else if (r == "wyswietlane")
+            b.typ = Typ::Wyswietlane;
+        else if (r == "ukryte")
+            b.typ = Typ::Ukryte;
+        else if (r == "krzyzyk") {
+            b.typ = Typ::Krzyzyk;
+        } else if (r == "wybor") {
+            wybor(opis, gdzie, b);
+        } else
+            blad("nieznany rodzaj pola \"" + r + "\"");
+        CPole pole(b);
+        pole.korzystajZvat7Int = zlotowki;
+        for (int i = u.pola.dlugosc() + 1; i < numer; ++i)
+            u.pola[i] = CPole({.pos = {lewo, dol}, .size = {10, 10}, .typ = Typ::Ukryte});
+        u.pola[numer] = pole;
+    }
+
+    // Boxes to choose one of, each with what it means on its right.
+    void wybor(const OpisPola &opis, QRectF gdzie, BudowaPola &b) {
+        const double bok = 34 * std::min(1.0, skala);
+        const int ile = int(opis.argumenty.size());
+        if (ile < 2 || ile > 12)
+            blad("wybór potrzebuje od dwóch do dwunastu możliwości");
+        const double miejsca = gdzie.width() / ile;
+        b.typ = Typ::Wybor;
+        b.dl = ile;
+        b.pos = {gdzie.x() + bok / 2, gdzie.y() + (wysokoscPola - bok) / 2};
+        b.size = {miejsca * (ile - 1), bok};
+        b._pos = QPointF(gdzie.x() - 6, gdzie.y() - 2);
+        b._size = QSizeF(gdzie.width() + 12, wysokoscPola + 2);
+        for (int i = 0; i < ile; ++i)
+            piszWSrodku({gdzie.x() + miejsca * i + bok, gdzie.y(), miejsca - bok, wysokoscPola},
+                        lam(opis.argumenty[i], podpis, miejsca - bok - 2 * margines).size() > 1 ? drobne
+                                                                                                : podpis,
+                        QString("%1. %2").arg(i + 1).arg(opis.argumenty[i]));
+    }
+
+    const PlikUkladu &plik;
+    const double skala;
+    // Heights of lines and fields.
+    const double drobne = 22 * std::min(skala, 1.15), podpis = 25 * std::min(skala, 1.25),
+                 zwykle = 28 * std::min(skala, 1.2), naglowek = 36 * std::min(skala, 1.1),
+                 wysokoscPola = 44 * std::min(skala, 1.1), najnizszyWiersz = 56 * skala;
+    const WierszUkladu *teraz = nullptr;
+    Uklad u;
+    double y = gora;
+    int ostatnie = 0;
+};
+
+} // namespace
+
+Uklad zlozUklad(const PlikUkladu &plik) {
+    for (double druk = najwiekszyDruk;; druk -= krokDruku)
+        if (std::optional<Uklad> uklad = Skladacz(plik, druk).zloz())
+            return *std::move(uklad);
+}
