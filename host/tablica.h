@@ -1,8 +1,10 @@
 // An array counted from 1, as the positions and fields of the official forms are.
 #pragma once
 
+#include <deque>
 #include <initializer_list>
 #include <stdexcept>
+#include <type_traits>
 #include <vector>
 
 template <class T> class Tablica {
@@ -53,5 +55,6 @@ public:
 
 private:
     static constexpr int najdluzsza = 2'000'000;
-    std::vector<T> dane;
+    // A vector of bool has no elements that a reference could name.
+    std::conditional_t<std::is_same_v<T, bool>, std::deque<T>, std::vector<T>> dane;
 };

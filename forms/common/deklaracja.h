@@ -9,6 +9,9 @@
 // opened.
 bool otworzDeklaracje(const WersjaDeklaracji &wersja, std::optional<int> okres = {}, bool podglad = false);
 
+// Is this the version on the pages?
+bool otwarta(const WersjaDeklaracji &wersja);
+
 // Shows another period in the open window, or in the window of its own version.
 void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> okres, bool zapisz = true);
 
@@ -21,9 +24,6 @@ void zmianaStrony(const WersjaDeklaracji &wersja, int strona, int pole, GrupaZak
                   bool wszystko = false);
 void przelicz(const WersjaDeklaracji &wersja, int strona = 0, int pole = 0);
 
-// Of the two names in position 9 shows the one that fits the kind of taxpayer in position 8.
-void pokazNazweWgRodzaju();
-
 // The first slot of a period's block is `poczatekBloku` + 1.
 int poczatekBloku(const WersjaDeklaracji &wersja, int okres);
 
@@ -31,5 +31,6 @@ int poczatekBloku(const WersjaDeklaracji &wersja, int okres);
 void zbudujMape(const WersjaDeklaracji &wersja);
 std::shared_ptr<Formularz> zrobStrone(const WersjaDeklaracji &wersja, int numer, GrupaZakladek *Z,
                                       Zakladka *Zz);
+void rysujTlo(const WersjaDeklaracji &wersja, int numer, Formularz &strona);
 
 double suma(const FormMapa &f, std::initializer_list<int> pozycje);

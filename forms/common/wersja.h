@@ -18,12 +18,14 @@
 
 struct WersjaDeklaracji;
 
+// Of the two names in position 9 shows the one that fits the kind of taxpayer in position 8.
+void pokazNazweWgRodzaju();
+
 // What the versions of one return have in common.
 struct RodzinaDeklaracji {
     int rodzaj;    // `FormWersja`
     QString nazwa; // "VAT-7"
     int ikona;
-    std::vector<int> zamyka;          // kinds of forms whose window this one takes over
     int okresy;                       // periods of a year: 12 months or 4 quarters
     int ZmienneFormularza::*pokazany; // the variable that holds the period shown
 
@@ -32,6 +34,12 @@ struct RodzinaDeklaracji {
     // Prepares pages and colours for a period; gives the period under whose number it is kept.
     int (*przygotuj)(int okres);
     QString (*tytul)(int okres); // of the window
+
+    // What the toolbar's buttons do.
+    void (*aktualizuj)(const WersjaDeklaracji &);
+    void (*przelew)(const WersjaDeklaracji &);
+    void (*edeklaracja)(const WersjaDeklaracji &);
+    void (*zalaczniki)(const WersjaDeklaracji &);
 };
 
 struct WersjaDeklaracji {
@@ -72,6 +80,7 @@ struct WersjaDeklaracji {
         bool wDalszym = false; // in the further block
     };
     std::vector<Dolaczany> zalaczniki;
+    bool dataWNazwie = false; // a person's name in position 9 is followed by the date of birth
 
     // Bad-debt notices have no file of their own: they live in their return's.
     struct VatZD {
@@ -94,7 +103,11 @@ struct WersjaDeklaracji {
     int naNastepny = 0; // slot of the excess carried forward to the next period
     int doZaplaty = 0;  // position with the tax to pay; 0: it is not paid by this form
 
+    // Shows the fields of position 9 that fit the kind of taxpayer in position 8.
+    void (*pokazNazwe)() = pokazNazweWgRodzaju;
+    // May the month be filled from the books? Tells the user why not. Null: always.
+    bool (*moznaWypelnic)(int okres) = nullptr;
     // Computes the return after the given position was changed (0: none in particular).
     void (*oblicz)(FormMapa &f, int zmieniona) = nullptr;
-    std::shared_ptr<EDeklaracja> (*edeklaracja)() = nullptr; // null: filed in another way
+    void (*edeklaracja)() = nullptr; // gathers the open return for filing; null: it is filed in another way
 };

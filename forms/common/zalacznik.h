@@ -9,13 +9,13 @@ struct StronaZalacznika {
     QString zakladka;                                      // caption of the tab
     std::shared_ptr<Formularz> ZmienneFormularza::*strona; // holds the page while it is attached
 
-    // Fields that tell who the taxpayer is; the return fills them from its own positions.
-    struct Tozsamosc {
-        int NIP, nazwisko, imie, dataUrodzenia, numer; // a company: its full name twice, no date, the REGON
-    } tozsamosc;
-    std::vector<int> zapisywane;  // fields that the return keeps, in the order of its slots
-    std::vector<int> zablokowane; // captions and fields that nobody fills in here
-    int tresc = 0;                // the explanation; an empty one is not filed
+    // Fields that the return keeps, in the order of its slots. The first five say who the taxpayer is: a
+    // person's NIP, surname, first name, date of birth and PESEL, or a company's NIP, name, name again,
+    // nothing and REGON.
+    std::vector<int> zapisywane;
+    std::vector<int> zablokowane;     // captions, and fields that nobody fills in here
+    int tresc = 0;                    // the explanation; without one the page is not filed
+    int (*ktoraZakladka)() = nullptr; // the tab that gets the focus afterwards, when it is not the first
 };
 
 // The explanation of a correction, as the returns from August 2016 on attach it.

@@ -1,0 +1,210 @@
+#include "forms/common/deklaracja.h"
+
+#include "engine/okno.h"
+#include "engine/pokaz.h"
+#include "engine/uklad.h"
+#include "forms/common/zalaczniki.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+// ---- Pages and positions
+
+void rysujTlo(const WersjaDeklaracji &wersja, int numer, Formularz &strona) {
+    const WersjaDeklaracji::Strona &opis = wersja.strony.at(static_cast<size_t>(numer - 1));
+    rysujUklad(strona,
+               zmienne().Vat7Kwartalnie && !opis.tloKwartalne.isEmpty() ? opis.tloKwartalne : opis.uklad);
+}
+
+static Zmiana obslugaZmian(const WersjaDeklaracji &wersja) {
+    return [&wersja](int strona, int pole, GrupaZakladek *Z) { zmianaStrony(wersja, strona, pole, Z); };
+}
+
+std::shared_ptr<Formularz> zrobStrone(const WersjaDeklaracji &wersja, int numer, GrupaZakladek *Z,
+                                      Zakladka *Zz) {
+    const auto strona =
+        nowaStrona(wersja.strony.at(static_cast<size_t>(numer - 1)).uklad, Z, Zz, obslugaZmian(wersja));
+    strona->Tlo = [&wersja, numer](Formularz &ta) { rysujTlo(wersja, numer, ta); };
+    return strona;
+}
+
+void zbudujMape(const WersjaDeklaracji &wersja) {
+    const auto mapa = std::make_shared<FormMapa>();
+    for (const WersjaDeklaracji::Pozycje &p : wersja.pozycje)
+        for (int i = 0; i < p.ile; ++i)
+            mapa->PolaczSub(p.od + i, p.czesc, *zmienne().F[p.strona], p.pole + i);
+    zmienne().FMapa = mapa;
+}
+
+double suma(const FormMapa &f, std::initializer_list<int> pozycje) {
+    double razem = 0;
+    for (const int pozycja : pozycje)
+        razem += f.W(pozycja);
+    return razem;
+}
+
+void pokazNazweWgRodzaju() {
+    const FormMapa &f = *zmienne().FMapa;
+    const int pokazana = f.W(8) == 1 ? 1 : 2;
+    for (const int czesc : {1, 2})
+        if (CPole *nazwa = f.WezCPole(9, czesc)) {
+            nazwa->typ = czesc == pokazana ? Typ::Tekst : Typ::Ukryte;
+            // It has not been on the page yet, so it counts as changed.
+            if (czesc == pokazana)
+                nazwa->poptresc = nazwa->tresc + "!";
+        }
+}
+
+// ---- The year's values and the pages
+
+bool otwarta(const WersjaDeklaracji &wersja) {
+    const ZmienneFormularza &z = zmienne();
+    return z.FMapa && z.FormWersja == wersja.rodzina->rodzaj && z.Pit5Wersja == wersja.znacznik;
+}
+
+int poczatekBloku(const WersjaDeklaracji &wersja, int okres) {
+    return (okres - 1) * wersja.blok;
+}
+
+static int pokazany(const WersjaDeklaracji &wersja) {
+    return zmienne().*wersja.rodzina->pokazany;
+}
+
+// Calls `przenies`(text of a field, its slot) for every stored field of the period shown.
+template <class F> static void dlaPolOkresu(const WersjaDeklaracji &wersja, F przenies) {
+    const auto przejdz = [&](const std::vector<WersjaDeklaracji::Zapis> &ciagi, int poczatek) {
+        for (const WersjaDeklaracji::Zapis &ciag : ciagi)
+            for (int i = 0; i < ciag.ile; ++i)
+                przenies(zmienne().F[ciag.strona]->Pole[ciag.od + i].tresc,
+                         zmienne().FormData[poczatek + ciag.miejsce + i]);
+    };
+    przejdz(wersja.zapis, poczatekBloku(wersja, pokazany(wersja)));
+    if (wersja.dalszyBlok)
+        przejdz(wersja.dalszyZapis, wersja.dalszyBlok(pokazany(wersja)));
+}
+
+void zeStron(const WersjaDeklaracji &wersja) {
+    dlaPolOkresu(wersja, [](const QString &pole, QString &miejsce) { miejsce = pole; });
+}
+
+void naStrony(const WersjaDeklaracji &wersja) {
+    dlaPolOkresu(wersja, [](QString &pole, const QString &miejsce) { pole = miejsce; });
+    wersja.pokazNazwe();
+    dostosujZalaczniki(wersja);
+    for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki)
+        wypelnijZalacznik(wersja, zalacznik);
+    przelicz(wersja);
+}
+
+// ---- Changes
+
+void przelicz(const WersjaDeklaracji &wersja, int strona, int pole) {
+    FormMapa &f = *zmienne().FMapa;
+    wersja.oblicz(f, f.NumerPola(strona, pole).pozycja);
+    zeStron(wersja);
+}
+
+void zmianaStrony(const WersjaDeklaracji &wersja, int numer, int pole, GrupaZakladek *Z, bool wszystko) {
+    if (zmienne().FormTylkoPodglad || !FORMULARZZMIANA(numer, pole, wszystko))
+        return;
+    const std::shared_ptr<Formularz> strona = zmienne().F[numer];
+    const int pozycja = zmienne().FMapa->NumerPola(numer, pole).pozycja;
+
+    if (pozycja == 8) {
+        wersja.pokazNazwe();
+        if (Z)
+            POKAZ(*strona, Z, Z->wybrana(), true);
+        strona->przerysuj = true;
+    }
+    przelicz(wersja, numer, pole);
+
+    // Attaching a page moves the focus; it comes back to the field that asked for the page.
+    const int edytowane = std::exchange(strona->aktPoleP, strona->aktPole);
+    const bool dolaczony = dostosujZalaczniki(wersja);
+    if (dolaczony)
+        strona->aktPole = strona->aktPoleP = pole;
+    else
+        strona->aktPoleP = edytowane;
+    if (dolaczony || pozycja == 1 || pozycja == 8 || pozycja == 9)
+        for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki)
+            przepiszPodatnika(wersja, zalacznik);
+
+    strona->PrzerysujPola(wszystko, pole);
+}
+
+// ---- The window
+
+static void tytulOkna(const QString &tytul) {
+    if (zmienne().oOknoFormularza)
+        zmienne().oOknoFormularza->setWindowTitle(tytul);
+}
+
+void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool zapisz) {
+    ZmienneFormularza &z = zmienne();
+    const RodzinaDeklaracji &rodzina = *wersja.rodzina;
+    if (z.FormTylkoPodglad) {
+        if (const auto wypelnij = z.FormWypelnijPodglad)
+            wypelnij();
+        tytulOkna(rodzina.nazwa + " - podgląd na podstawie e-deklaracji");
+        return;
+    }
+    const int okres = wybrany.value_or(z.*rodzina.pokazany);
+    if (okres < 1 || okres > rodzina.okresy)
+        return;
+    const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
+    if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(host().RokKsiegowy, okres); &wlasciwa != &wersja) {
+        // Another window would take the place of the only copy of the year.
+        if (zapisany)
+            otworzDeklaracje(wlasciwa, okres);
+        return;
+    }
+    z.FormMiesiacObecny = z.*rodzina.pokazany = rodzina.przygotuj(okres);
+    naStrony(wersja);
+    tytulOkna(rodzina.tytul(z.FormMiesiacObecny));
+}
+
+bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany, bool podglad) {
+    const RodzinaDeklaracji &rodzina = *zadana.rodzina;
+    const int okres = wybrany.value_or(rodzina.biezacy());
+    if (okres < 1 || okres > rodzina.okresy)
+        return false;
+    const WersjaDeklaracji &wersja = podglad ? zadana : rodzina.wersja(host().RokKsiegowy, okres);
+
+    OpisFormularza opis;
+    opis.rodzaj = rodzina.rodzaj;
+    opis.edycja = wersja.znacznik;
+    opis.tytul = rodzina.nazwa;
+    opis.ikona = rodzina.ikona;
+    for (size_t i = 0; i < wersja.strony.size(); ++i)
+        opis.strony.push_back({.uklad = wersja.strony[i].uklad,
+                               .zakladka = QString("%1 strona %2").arg(rodzina.nazwa).arg(i + 1),
+                               .zmiana = obslugaZmian(wersja)});
+    opis.dlugoscDanych = 100000;
+    opis.ostatniOkres = rodzina.okresy;
+
+    opis.przygotuj = [&wersja, &rodzina, okres] {
+        ZmienneFormularza &z = zmienne();
+        z.*rodzina.pokazany = z.FormMiesiacObecny = okres;
+        if (wersja.vatzd.znacznik) {
+            z.VatZDGlowny = rodzina.rodzaj;
+            z.VatZDWersja = wersja.vatzd.znacznik;
+            z.VatZDForm = 1;
+        }
+    };
+    opis.mapa = [&wersja] {
+        for (int i = 1; i <= int(wersja.strony.size()); ++i)
+            zmienne().F[i]->Tlo = [&wersja, i](Formularz &strona) { rysujTlo(wersja, i, strona); };
+        zbudujMape(wersja);
+    };
+    opis.wczytaj = [&wersja, okres] {
+        wersja.plik.wczytaj(zmienne().FormData);
+        pokazOkres(wersja, okres, false);
+    };
+    opis.zapisz = [&wersja] { return wersja.plik.zapisz(zmienne().FormData); };
+    opis.przeczytaj = [&wersja](std::optional<int> nowy, int) { pokazOkres(wersja, nowy); };
+
+    opis.aktualizuj = [&wersja] { wersja.rodzina->aktualizuj(wersja); };
+    opis.przelew = [&wersja] { wersja.rodzina->przelew(wersja); };
+    opis.edeklaracja = [&wersja] { wersja.rodzina->edeklaracja(wersja); };
+    opis.zalaczniki = [&wersja] { wersja.rodzina->zalaczniki(wersja); };
+    return otworzFormularz(opis, podglad);
+}

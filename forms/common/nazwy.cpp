@@ -1,0 +1,75 @@
+#include "forms/common/nazwy.h"
+
+#include "forms/common/deklaracja.h"
+#include "forms/common/zalaczniki.h"
+#include "host/eksport.h"
+
+namespace {
+template <class F> void eksportuj(const QString &nazwa, F funkcja) {
+    Eksport(nazwa, std::function(funkcja));
+}
+
+// For functions that work on the pages: without the version's form on them they do nothing.
+template <class F> auto naOtwartej(const WersjaDeklaracji &wersja, F funkcja) {
+    return [&wersja, funkcja] {
+        if (otwarta(wersja))
+            funkcja(wersja);
+    };
+}
+} // namespace
+
+void eksportujWersje(const WersjaDeklaracji &w, const QString &formularz, const QString &nazwaWersji,
+                     const QString &przedStrona) {
+    const QString nazwa = formularz + nazwaWersji;
+
+    eksportuj("URUCHOM" + nazwa, [&w](QVariant, std::optional<int> okres, bool podglad) {
+        return otworzDeklaracje(w, okres, podglad);
+    });
+    eksportuj(nazwa + "PRZECZYTAJ", [&w](std::optional<int> okres, std::optional<bool> zapisz) {
+        if (otwarta(w))
+            pokazOkres(w, okres, zapisz.value_or(true));
+    });
+    eksportuj(nazwa + "PRZECZYTAJZPLIKU",
+              [&w](const QString &katalog) { return w.plik.wczytaj(zmienne().FormData, katalog); });
+    eksportuj(nazwa + "ZAPISZ", [&w] { w.plik.zapisz(zmienne().FormData); });
+    eksportuj(nazwa + "CZYTAJ", naOtwartej(w, naStrony));
+    eksportuj(nazwa + "ZAPISZDOFORMDATA", naOtwartej(w, zeStron));
+    eksportuj(nazwa + "USTAWWIDOCZNOSCWGPOLA8",
+              naOtwartej(w, [](const WersjaDeklaracji &ta) { ta.pokazNazwe(); }));
+    eksportuj("OBLICZ" + nazwa, [&w](int strona, int pole) {
+        if (otwarta(w))
+            przelicz(w, strona, pole);
+    });
+    eksportuj("AKTUALIZUJ" + nazwa, [&w] { w.rodzina->aktualizuj(w); });
+    eksportuj("ZBUDUJMAPE" + nazwa, [&w] {
+        if (zmienne().F.dlugosc() >= int(w.strony.size()))
+            zbudujMape(w);
+    });
+
+    for (int numer = 1; numer <= int(w.strony.size()); ++numer) {
+        const QString strona = formularz + przedStrona + QString::number(numer) + nazwaWersji;
+        eksportuj("ZROB" + strona,
+                  [&w, numer](GrupaZakladek *Z, Zakladka *Zz) { return zrobStrone(w, numer, Z, Zz); });
+        eksportuj("RYSUJ" + strona, [&w, numer](Formularz *cel) {
+            if (cel)
+                rysujTlo(w, numer, *cel);
+        });
+        eksportuj("ZMIANA" + strona, [&w](int ktora, int pole, GrupaZakladek *Z, bool wszystko) {
+            if (otwarta(w))
+                zmianaStrony(w, ktora, pole, Z, wszystko);
+        });
+    }
+
+    for (const WersjaDeklaracji::Dolaczany &z : w.zalaczniki) {
+        const QString zalacznik = nazwa + z.zalacznik().zakladka.split('-').join("");
+        const std::pair<const char *, void (*)(const WersjaDeklaracji &, const WersjaDeklaracji::Dolaczany &)>
+            role[] = {{"PRZEPISZ", przepiszPodatnika},
+                      {"WYPELNIJ", wypelnijZalacznik},
+                      {"ZMIANA", zapiszZalacznik}};
+        for (const auto &[rola, funkcja] : role)
+            eksportuj(rola + zalacznik, [&w, &z, funkcja] {
+                if (otwarta(w))
+                    funkcja(w, z);
+            });
+    }
+}

@@ -1,0 +1,89 @@
+#include "forms/common/podatnik.h"
+
+#include "engine/zmienne.h"
+#include "host/komunikaty.h"
+#include "host/oknahosta.h"
+#include "host/tekst.h"
+
+QString bezKresek(const QString &numer) {
+    return QString(numer).remove('-').trimmed();
+}
+
+static double udzial(const Tabela &wspolnicy, int miesiac) {
+    return wspolnicy.liczba(QString("UDZIAL%1").arg(miesiac, 2, 10, QChar('0')));
+}
+
+bool znajdzWlasciciela(Tabela &wspolnicy, int miesiac) {
+    for (bool jest = wspolnicy.pierwszy(); jest; jest = wspolnicy.nastepny())
+        if (udzial(wspolnicy, miesiac) == 100)
+            return true;
+    return false;
+}
+
+// The owner of the month, for whom a share of 100 per cent speaks, or the company's own NIP.
+static void dodajWlasciciela(Podatnik &podatnik, int miesiac, const QString &nipFirmy) {
+    const auto wspolnicy = Tabela::otworz("WSPOLNIK");
+    if (!wspolnicy)
+        return;
+    for (bool jest = wspolnicy->pierwszy(); jest; jest = wspolnicy->nastepny()) {
+        const QString nip = bezKresek(wspolnicy->tekst("NIP"));
+        if (udzial(*wspolnicy, miesiac) != 100 && (nip.isEmpty() || nip != nipFirmy))
+            continue;
+        podatnik.rekordWlasciciela = wspolnicy->numer();
+        podatnik.NIP = nip;
+        podatnik.urzad = wspolnicy->tekst("URZADSKARB").trimmed();
+        podatnik.nazwisko = wspolnicy->tekst("NAZWISKO").trimmed();
+        podatnik.imie = wspolnicy->tekst("IMIE").trimmed();
+        podatnik.PESEL = wspolnicy->tekst("PESEL").trimmed();
+        podatnik.dataUrodzenia = wspolnicy->data("DATAURODZE");
+        return;
+    }
+}
+
+Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
+    Podatnik p;
+    QString nipFirmy, urzadFirmy;
+    if (const auto firma = Tabela::otworz("FIRMA")) {
+        nipFirmy = bezKresek(firma->tekst("NIP"));
+        urzadFirmy = firma->tekst("URZADSKARB").trimmed();
+        p.pelnaNazwa = firma->tekst("NAZWAPELNA").replace('#', ' ').trimmed();
+        p.REGON = firma->tekst("REGON").trimmed();
+        p.firma = p.pelnaNazwa + ", " + p.REGON;
+    }
+    dodajWlasciciela(p, miesiac, nipFirmy);
+    if (!daneFirmy && !p.rekordWlasciciela && !cicho) {
+        if (PYTANIE(
+                "Wybrano wprowadzenie w pole B danych osoby fizycznej. Program nie mógł odnaleźć danych "
+                "właściciela/wspólnika.\r\nJeżeli nie wprowadzisz danych osoby fizycznej to zamiast danych "
+                "osoby "
+                "fizycznej zostaną wprowadzone dane firmy.\r\n\r\nCzy chcesz wprowadzić dane osoby fizycznej "
+                "teraz?"))
+            OknaHosta::otworz("EdycjaWspolnikow", "Nowe dane właściciela");
+        dodajWlasciciela(p, miesiac, nipFirmy);
+        if (!p.rekordWlasciciela)
+            NIEPOWODZENIE(
+                "Nie można pobrać danych osoby fizycznej. Program użyje automatycznie danych firmy do "
+                "wypełnienia pola B.");
+    }
+    p.osoba = !daneFirmy && p.rekordWlasciciela;
+    if (!p.osoba) {
+        p.NIP = nipFirmy;
+        p.urzad = urzadFirmy;
+    }
+    return p;
+}
+
+OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik) {
+    const ZmienneFormularza &z = zmienne();
+    OsobaKontaktowa firmy;
+    if (const auto firma = Tabela::otworz("FIRMA"))
+        firmy = {firma->tekst("VAT7IMIE").trimmed(), firma->tekst("VAT7NAZ").trimmed(),
+                 firma->tekst("EMAIL_US").trimmed(), firma->tekst("VAT7TEL").trimmed()};
+    if (!firmy.imie.isEmpty() && !firmy.nazwisko.isEmpty())
+        return firmy;
+    if (!pusty(z.Vat7ImiePodatnika) || !pusty(z.Vat7NazwiskoPodatnika))
+        return {z.Vat7ImiePodatnika.trimmed(), z.Vat7NazwiskoPodatnika.trimmed(), firmy.email,
+                z.Vat7TelefonKontaktowy.trimmed()};
+    return {podatnik.imie, podatnik.nazwisko, firmy.email,
+            podatnik.rekordWlasciciela ? firmy.telefon : QString()};
+}

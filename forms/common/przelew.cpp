@@ -1,0 +1,39 @@
+#include "forms/common/przelew.h"
+
+#include "forms/common/podatnik.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+// The account and the number by which the tax office knows the payer.
+static void uzupelnijPlatnika(EDYCJAPRZELEWUPODATKI &przelew, const Tabela &platnik, bool osoba) {
+    przelew.ustawNumerRachunkuZleceniodawcy(platnik.tekst("KONTO"));
+    if (!pusty(platnik.tekst("NIP")))
+        przelew.ustawNIP(platnik.tekst("NIP"));
+    else if (osoba)
+        przelew.UstawPesel(platnik.tekst("PESEL"));
+    else
+        przelew.UstawRegon(platnik.tekst("REGON"));
+}
+
+EDYCJAPRZELEWUPODATKI *przelewDeklaracji(const WersjaDeklaracji &wersja, int miesiac) {
+    const FormMapa &f = *zmienne().FMapa;
+    const int rodzajPodatnika = int(f.W(8));
+
+    auto *przelew = new EDYCJAPRZELEWUPODATKI("Przelew do urzędu skarbowego (" + wersja.rodzina->nazwa + ")");
+    przelew->ustawNazweOrganuPodatkowego(f.T(6).trimmed());
+    przelew->ustawKwote(f.W(wersja.doZaplaty));
+    if (rodzajPodatnika == 1 || rodzajPodatnika == 2)
+        przelew->ustawNazweZleceniodawcy(f.T(9, rodzajPodatnika).trimmed());
+    przelew->ustawNIP(f.T(1).trimmed());
+
+    if (rodzajPodatnika == 2) {
+        const auto wspolnicy = Tabela::otworz("WSPOLNIK");
+        if (wspolnicy &&
+            znajdzWlasciciela(*wspolnicy, miesiac >= 1 && miesiac <= 12 ? miesiac : host().MiesiacKsiegowy))
+            uzupelnijPlatnika(*przelew, *wspolnicy, true);
+    } else if (rodzajPodatnika == 1) {
+        if (const auto firma = Tabela::otworz("FIRMA"))
+            uzupelnijPlatnika(*przelew, *firma, false);
+    }
+    return przelew;
+}

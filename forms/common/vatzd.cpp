@@ -1,0 +1,98 @@
+#include "forms/common/vatzd.h"
+
+#include "forms/common/deklaracja.h"
+#include "host/diagnostyka.h"
+#include "host/eksport.h"
+#include "host/komunikaty.h"
+#include "host/tekst.h"
+
+#include <QMenu>
+
+static int miejsceOkresu(const WersjaDeklaracji &wersja, int miejsce) {
+    return poczatekBloku(wersja, zmienne().*wersja.rodzina->pokazany) + miejsce;
+}
+
+static double liczba(const WersjaDeklaracji &wersja, int miejsce) {
+    return wartosc(std::as_const(zmienne().FormData)[miejsceOkresu(wersja, miejsce)]);
+}
+
+bool maVatZD(const WersjaDeklaracji &wersja) {
+    return wersja.vatzd.znacznik && liczba(wersja, wersja.vatzd.flaga) == 1;
+}
+
+int ileVatZD(const WersjaDeklaracji &wersja) {
+    return maVatZD(wersja) ? int(std::clamp(liczba(wersja, wersja.vatzd.ile), 0.0, double(najwiecejVatZD)))
+                           : 0;
+}
+
+void zapiszIleVatZD(const WersjaDeklaracji &wersja, int ile) {
+    zmienne().FormData[miejsceOkresu(wersja, wersja.vatzd.flaga)] = ile ? "1" : "2";
+    zmienne().FormData[miejsceOkresu(wersja, wersja.vatzd.ile)] = QString::number(ile);
+}
+
+void dodajVatZD(const WersjaDeklaracji &wersja, int okres) {
+    const int ile = ileVatZD(wersja);
+    if (ile >= najwiecejVatZD) {
+        NIEPOWODZENIE("Nie można dodać kolejnego załącznika. Osiągnięto limit załączników.");
+        return;
+    }
+    zapiszIleVatZD(wersja, ile + 1);
+    URUCHOMVATZD(nullptr, okres, ile + 1);
+}
+
+void usunVatZD(const WersjaDeklaracji &wersja, int okres) {
+    zapiszIleVatZD(wersja, std::max(0, ileVatZD(wersja) - 1));
+    otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad);
+}
+
+void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pokazany, QWidget *przycisk) {
+    QMenu menu;
+    std::function<void()> wybrane;
+    const auto pozycja = [&](QMenu *gdzie, const QString &podpis, bool zaznaczona,
+                             std::function<void()> akcja) {
+        QAction *a = gdzie->addAction(podpis);
+        a->setCheckable(zaznaczona);
+        a->setChecked(zaznaczona);
+        QObject::connect(a, &QAction::triggered, a, [&wybrane, akcja] { wybrane = akcja; });
+    };
+    pozycja(&menu, wersja.rodzina->nazwa + (zmienne().Vat7Kwartalnie ? "K" : ""), pokazany == 0,
+            [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
+    if (wersja.vatzd.znacznik) {
+        QMenu *vatzd = menu.addMenu("VAT-ZD");
+        for (int numer = 1; numer <= ile; ++numer)
+            pozycja(vatzd, QString("nr %1").arg(numer), numer == pokazany,
+                    [okres, numer] { URUCHOMVATZD(nullptr, okres, numer); });
+        pozycja(vatzd, "Dodaj", false, [&] { dodajVatZD(wersja, okres); });
+        if (ile > 0)
+            pozycja(vatzd, "Usuń ostatni", false, [&] { usunVatZD(wersja, okres); });
+    }
+    menu.exec(przycisk ? przycisk->mapToGlobal(QPoint(0, przycisk->height())) : QCursor::pos());
+    // What was chosen may close the window that the menu hangs on, so it runs once the menu is gone.
+    if (wybrane)
+        wybrane();
+}
+
+int miejscePodatnika(const WersjaDeklaracji &wersja, int pozycja, int czesc) {
+    if (pozycja == 1 || pozycja == 4 || pozycja == 8 || pozycja == 9)
+        for (const WersjaDeklaracji::Pozycje &p : wersja.pozycje)
+            for (const WersjaDeklaracji::Zapis &z : wersja.zapis)
+                if (const int pole = p.pole + pozycja - p.od;
+                    p.czesc == czesc && pozycja >= p.od && pozycja < p.od + p.ile && z.strona == p.strona &&
+                    pole >= z.od && pole < z.od + z.ile)
+                    return z.miejsce + pole - z.od;
+    Diagnostyka::trace(QString("Dodaj obsługę dla %1:%2").arg(pozycja).arg(czesc));
+    return 0;
+}
+
+void eksportujVatZD(const WersjaDeklaracji &w, const QString &nazwa) {
+    const auto eksportuj = [](const QString &ktora, auto funkcja) { Eksport(ktora, std::function(funkcja)); };
+    eksportuj(nazwa + "ZAPISZDOFORMDATAILEVATZD",
+              [&w](const QVariant &ile) { zapiszIleVatZD(w, ile.toInt()); });
+    eksportuj(nazwa + "POBIERZZFORMDATAILEVATZD", [&w] { return ileVatZD(w); });
+    eksportuj(nazwa + "POBIERZZFORMDATACZYVATZD", [&w] { return maVatZD(w); });
+    eksportuj(nazwa + "WEZZFORMDATA", [&w](int pozycja, std::optional<int> czesc) {
+        return miejscePodatnika(w, pozycja, czesc.value_or(1));
+    });
+    eksportuj("DODAJVATZDDO" + nazwa, [&w](int okres) { dodajVatZD(w, okres); });
+    eksportuj("USUNVATZDDO" + nazwa, [&w](int okres) { usunVatZD(w, okres); });
+}

@@ -1,0 +1,30 @@
+// Bad-debt notices (VAT-ZD) of the period shown, as their return knows them: whether there are any, and how
+// many. Their rows lie in the return's year behind its own values.
+#pragma once
+
+#include "forms/common/wersja.h"
+
+constexpr int najwiecejVatZD = 15; // in a period
+
+bool maVatZD(const WersjaDeklaracji &wersja);
+int ileVatZD(const WersjaDeklaracji &wersja);
+void zapiszIleVatZD(const WersjaDeklaracji &wersja, int ile);
+
+// The slot of the period's block that holds a position of the taxpayer block (1, 4, 8 and 9), which notices
+// repeat.
+int miejscePodatnika(const WersjaDeklaracji &wersja, int pozycja, int czesc = 1);
+
+// Adds an empty notice to the period and opens it; takes away the last one and shows the return.
+void dodajVatZD(const WersjaDeklaracji &wersja, int okres);
+void usunVatZD(const WersjaDeklaracji &wersja, int okres);
+
+// The menu of the button "Załączniki": the return itself and its notices, the one on screen marked (0: the
+// return).
+void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pokazany, QWidget *przycisk);
+
+// The notices' own part of the module: their window, and the collector that puts the bad debts of the sales
+// register, dated within the days, into the period's notices and gives the number of notices that it took.
+bool URUCHOMVATZD(QWidget *rodzic, int okres, int numer);
+int zbierzZleDlugi(int okres, QDate pierwszyDzien, QDate ostatniDzien);
+
+void eksportujVatZD(const WersjaDeklaracji &wersja, const QString &nazwa);

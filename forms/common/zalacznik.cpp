@@ -1,0 +1,49 @@
+#include "forms/common/zalacznik.h"
+
+#include "engine/okno.h"
+#include "engine/uklad.h"
+
+const StronaZalacznika &ordZu3() {
+    static const StronaZalacznika strona{.uklad = "ORDZU-3-1",
+                                         .zakladka = "ORD-ZU",
+                                         .strona = &ZmienneFormularza::FOrdZu,
+                                         .zapisywane = {1, 3, 4, 5, 6, 11},
+                                         .zablokowane = {2, 7, 8, 9, 10},
+                                         .tresc = 11};
+    return strona;
+}
+
+static void skupNaZakladce(GrupaZakladek &Z, int numer) {
+    const QPointer<Zakladka> zakladka = Z.zakladka(numer);
+    if (zakladka)
+        zakladka->skupienie();
+    Z.dostosuj();
+    if (zakladka)
+        zakladka->skupienie();
+}
+
+bool dolaczZalacznik(const StronaZalacznika &zalacznik, bool dolacz) {
+    ZmienneFormularza &z = zmienne();
+    std::shared_ptr<Formularz> &strona = z.*zalacznik.strona;
+    if (dolacz == (strona != nullptr) || !z.ZFormularz)
+        return false;
+    if (dolacz) {
+        Zakladka *nowa = z.ZFormularz->dodaj(zalacznik.zakladka);
+        strona =
+            nowaStrona(zalacznik.uklad, z.ZFormularz, nowa, [&zalacznik](int, int pole, GrupaZakladek *) {
+                if (const auto ta = zmienne().*zalacznik.strona; ta && !zmienne().FormTylkoPodglad)
+                    ta->PrzerysujPola(false, pole);
+            });
+        z.F.dodaj(strona);
+    } else {
+        for (int i = z.F.dlugosc(); i >= 1; --i)
+            if (z.F[i] == strona) {
+                z.F.usun(i);
+                z.ZFormularz->Usun(i);
+            }
+        strona = nullptr;
+    }
+    POPRAWTABLICEF();
+    skupNaZakladce(*z.ZFormularz, zalacznik.ktoraZakladka ? zalacznik.ktoraZakladka() : 1);
+    return dolacz;
+}

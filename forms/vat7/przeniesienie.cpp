@@ -1,0 +1,98 @@
+// The excess of input tax that an earlier period carried forward, wherever it was filed: in a return of any
+// version, this year or before, or in a JPK file.
+#include "forms/vat7/vat7.h"
+
+#include "host/eksport.h"
+#include "host/tabela.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+#include <QFileInfo>
+#include <QXmlStreamReader>
+
+// P_62 of the declaration in a JPK file; no value when the file holds no declaration.
+static std::optional<double> kwotaZPliku(const QString &jpk) {
+    QXmlStreamReader xml(jpk);
+    if (!xml.readNextStartElement() || xml.name() != u"JPK")
+        return {};
+    while (xml.readNextStartElement()) {
+        if (xml.name() != u"Deklaracja") {
+            xml.skipCurrentElement();
+            continue;
+        }
+        double kwota = 0;
+        while (xml.readNextStartElement()) {
+            if (xml.name() != u"PozycjeSzczegolowe") {
+                xml.skipCurrentElement();
+                continue;
+            }
+            while (xml.readNextStartElement())
+                if (xml.name() == u"P_62")
+                    kwota = wartosc(xml.readElementText());
+                else
+                    xml.skipCurrentElement();
+        }
+        return xml.hasError() ? std::nullopt : std::optional(kwota);
+    }
+    return {};
+}
+
+static std::optional<double> kwotaZJPK(const QString &katalog, int rok, int miesiac) {
+    const auto pliki = Tabela::otworz("JPK", katalog);
+    if (!pliki)
+        return {};
+    // The newest file of a period comes last.
+    const QDate od = PIERWSZYDZIENMIESIACA(rok, miesiac), doDnia = OSTATNIDZIENMIESIACA(rok, miesiac);
+    pliki->uporzadkuj("DATA_OD",
+                      "trim(KOD) = 'JPK_VAT' AND trim(KOD_SYS) LIKE 'JPK\\_V7%' ESCAPE '\\' "
+                      "AND DATA_OD BETWEEN ? AND ? AND DATA_DO BETWEEN ? AND ?",
+                      {od, doDnia, od, doDnia});
+    for (bool jest = pliki->ostatni(); jest; jest = pliki->poprzedni())
+        if (const auto kwota = kwotaZPliku(pliki->tekst("JPK")))
+            return kwota;
+    return {};
+}
+
+QString VAT7KWOTAPRZENIESIENIA(int miesiac, std::optional<int> ktoryRok) {
+    PlikRoku::Rok odczytany;
+    QString odczytanyPlik;
+    for (int rok = ktoryRok.value_or(host().RokKsiegowy);; --miesiac) {
+        if (miesiac < 1) {
+            miesiac += 12;
+            --rok;
+        }
+        const QString katalog = sciezka(host().KatalogKorzenia, QString::number(rok));
+        if (!QFileInfo(katalog).isDir())
+            return {};
+        const WersjaDeklaracji &wersja = wersjaVat7(rok, miesiac);
+        if (!wersja.naNastepny) {
+            if (const auto kwota = kwotaZJPK(katalog, rok, miesiac))
+                return STRTRIM(*kwota);
+            continue;
+        }
+        if (const QString plik = sciezka(katalog, wersja.plik.nazwa); plik != odczytanyPlik) {
+            odczytany = wersja.plik.zajrzyj(katalog);
+            odczytanyPlik = plik;
+        }
+        // An amount from before the damaged year would be somebody else's: better none, and the user fills it
+        // in.
+        if (odczytany.stan == PlikRoku::Uszkodzony)
+            return {};
+        const Wartosci &wartosci = odczytany.wartosci;
+        const int blok = poczatekBloku(wersja, miesiac);
+        // The first two months of a quarter carry "!": the quarter stands under its last month.
+        const QString kwota =
+            wartosci[blok + 1] == "!" ? QString() : wartosci[blok + wersja.naNastepny].trimmed();
+        if (!kwota.isEmpty())
+            return kwota;
+    }
+}
+
+static QVariant VAT7KWOTAPRZENIESIENIAJPK(int wersja, int miesiac, std::optional<int> rok) {
+    return wersja > 21 ? QVariant() : VAT7KWOTAPRZENIESIENIA(miesiac, rok);
+}
+
+static const Eksport eksport[] = {
+    {"VAT7KWOTAPRZENIESIENIA", VAT7KWOTAPRZENIESIENIA},
+    {"VAT7KWOTAPRZENIESIENIAJPK", VAT7KWOTAPRZENIESIENIAJPK},
+};

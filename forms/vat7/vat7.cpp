@@ -1,0 +1,174 @@
+#include "forms/vat7/vat7.h"
+
+#include "engine/okno.h"
+#include "engine/rodzaje.h"
+#include "forms/common/nazwy.h"
+#include "forms/common/przelew.h"
+#include "forms/common/vatzd.h"
+#include "host/eksport.h"
+#include "host/komunikaty.h"
+#include "host/zmienne.h"
+
+// ---- Monthly and quarterly
+
+void ustawKwartalnie(bool kwartalnie) {
+    ZmienneFormularza &z = zmienne();
+    z.Vat7Kwartalnie = kwartalnie;
+    z.FormSzary = z.FormSzaryK = kwartalnie ? RGB(202, 210, 242) : RGB(238, 202, 210);
+    z.FormCiemny = z.FormCiemnyK = kwartalnie ? RGB(165, 170, 204) : RGB(202, 165, 170);
+    if (CPole *numerReferencyjny = z.FMapa->WezCPole(2))
+        numerReferencyjny->kolorTla = z.FormSzary;
+    if (CPole *okres = z.FMapa->WezCPole(4)) {
+        okres->typ = kwartalnie ? Typ::ZakresOd1 : Typ::DwieCyfry;
+        okres->zakres = kwartalnie ? 4 : 12;
+        okres->dl = kwartalnie ? 1 : 2;
+    }
+}
+
+static bool kwartalnie(int miesiac) {
+    return std::as_const(host().VAT_KW)[MIESIACNAKWARTAL(miesiac)];
+}
+
+// A quarter is kept under its last month.
+static int przygotujOkres(int miesiac) {
+    ustawKwartalnie(kwartalnie(miesiac));
+    return zmienne().Vat7Kwartalnie ? 3 * MIESIACNAKWARTAL(miesiac) : miesiac;
+}
+
+static QString tytulOkresu(int miesiac) {
+    static const QString rzymskie[] = {"I", "II", "III", "IV"};
+    if (zmienne().Vat7Kwartalnie)
+        return "VAT-7K - kwartał " + rzymskie[MIESIACNAKWARTAL(miesiac) - 1];
+    return "VAT-7 - " + std::as_const(host().MiesiacE)[miesiac].trimmed();
+}
+
+// ---- Buttons
+
+static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {
+    if (!wersja.doZaplaty) {
+        NIEPOWODZENIE("Nie można utworzyć przelewu dla tego formularza.");
+        return;
+    }
+    const FormMapa &f = *zmienne().FMapa;
+    const bool kwartal = zmienne().Vat7Kwartalnie;
+    EDYCJAPRZELEWUPODATKI *przelew = przelewDeklaracji(wersja, miesiac);
+    przelew->ustawOkres(int(f.W(5)), kwartal ? "K" : "M", int(f.W(4)));
+    przelew->ustawSymbol(kwartal ? "VAT-7/K" : "VAT-7");
+}
+
+// What is filed is the return on screen: one that was closed, or a notice in its place, is opened first.
+static void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
+    if (!wersja.edeklaracja)
+        NIEPOWODZENIE("Nie można utworzyć e-deklaracji dla tego formularza. Deklarację składa się jako część pliku "
+                      "JPK.");
+    else if ((zmienne().JestFormularz && otwarta(wersja)) || otworzDeklaracje(wersja, zmienne().Vat7Record))
+        wersja.edeklaracja();
+}
+
+const RodzinaDeklaracji rodzinaVat7{
+    .rodzaj = Rodzaj::Vat7,
+    .nazwa = "VAT-7",
+    .ikona = 124,
+    .okresy = 12,
+    .pokazany = &ZmienneFormularza::Vat7Record,
+    .biezacy = [] { return host().MiesiacKsiegowy; },
+    .wersja = wersjaVat7,
+    .przygotuj = przygotujOkres,
+    .tytul = tytulOkresu,
+    .aktualizuj = aktualizujVat7Okno,
+    .przelew = [](const WersjaDeklaracji &wersja) { otworzPrzelew(wersja, zmienne().Vat7Record); },
+    .edeklaracja = otworzEDeklaracje,
+    .zalaczniki =
+        [](const WersjaDeklaracji &wersja) {
+            const ZmienneFormularza &z = zmienne();
+            menuZalacznikow(wersja, z.Vat7Record, z.FormTylkoPodglad ? z.VatZDPogladIle : ileVatZD(wersja), 0,
+                            z.FormPrzyciskZalaczniki);
+        },
+};
+
+// ---- The way in
+
+bool URUCHOMVAT7(QVariant, int miesiac, bool podglad) {
+    if (miesiac <= 0)
+        miesiac = host().MiesiacKsiegowy;
+    if (host().RokKsiegowy < 2014)
+        POWIADOMIENIE(
+            "Formularz VAT-7 dla lat do 2013 roku jest już niedostępny. Zostanie otwarta nowsza wersja "
+            "formularza.");
+    return otworzDeklaracje(wersjaVat7(host().RokKsiegowy, miesiac), miesiac, podglad);
+}
+
+bool VAT7AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy, std::optional<bool> vatzd) {
+    const WersjaDeklaracji &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
+    if (otwarta(wersja))
+        return true;
+    if (otworzDeklaracje(wersja, miesiac))
+        aktualizujVat7(miesiac, daneFirmy, vatzd);
+    return false;
+}
+
+bool VAT7PRZECZYTAJWYBIERZ(int miesiac) {
+    const WersjaDeklaracji &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
+    if (otwarta(wersja))
+        return true;
+    otworzDeklaracje(wersja, miesiac);
+    return false;
+}
+
+void AKTUALIZUJVAT7OKNO() {
+    aktualizujVat7Okno(wersjaVat7(host().RokKsiegowy, zmienne().Vat7Record));
+}
+
+void URUCHOMVAT7ED() {
+    const WersjaDeklaracji &wersja = wersjaVat7(host().RokKsiegowy, zmienne().Vat7Record);
+    if (wersja.edeklaracja)
+        otworzEDeklaracje(wersja);
+}
+
+// ---- Exported names
+
+static const bool nazwy = [] {
+    const auto eksportuj = [](const QString &nazwa, auto funkcja) { Eksport(nazwa, std::function(funkcja)); };
+    for (const WersjaDeklaracji *wersja : wersjeVat7()) {
+        const WersjaDeklaracji &w = *wersja;
+        const QString nazwa = QString("VAT7V%1").arg(w.numer);
+        eksportujWersje(w, "VAT7", QString("V%1").arg(w.numer));
+
+        eksportuj(nazwa + "USTALKWARTALNOSC", [&w](int miesiac) {
+            if (otwarta(w))
+                ustawKwartalnie(kwartalnie(miesiac));
+        });
+        eksportuj(nazwa + "AKTUALIZACJA", aktualizujVat7);
+        eksportuj(nazwa + "AKTUALIZACJAMIESIACA", [&w](int miesiac, bool daneFirmy, int ileMiesiecy) {
+            return otwarta(w) && aktualizujMiesiacVat7(w, miesiac, daneFirmy, ileMiesiecy);
+        });
+        if (!w.ksiegi.reguly.isEmpty())
+            eksportuj(nazwa + "DECISIONMATRIX", [&w] { return regulyVat7(w); });
+        if (w.doZaplaty)
+            eksportuj("PRZELEW" + nazwa, [&w](int miesiac) {
+                if (otwarta(w))
+                    otworzPrzelew(w, miesiac);
+            });
+        if (w.edeklaracja)
+            eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
+        if (w.vatzd.znacznik) {
+            eksportujVatZD(w, nazwa);
+            eksportuj("ZALACZNIKIURUCHOM" + nazwa,
+                      [&w](int okres, int ile, int pokazany, int rodzaj, QWidget *przycisk) {
+                          menuZalacznikow(w, okres, ile, rodzaj == Rodzaj::VatZD ? pokazany : 0, przycisk);
+                      });
+        } else {
+            eksportuj("ZALACZNIKIURUCHOM" + nazwa,
+                      [&w](int okres, QWidget *przycisk) { menuZalacznikow(w, okres, 0, 0, przycisk); });
+        }
+    }
+    return true;
+}();
+
+static const Eksport eksport[] = {
+    {"URUCHOMVAT7", URUCHOMVAT7},
+    {"URUCHOMVAT7ED", URUCHOMVAT7ED},
+    {"AKTUALIZUJVAT7OKNO", AKTUALIZUJVAT7OKNO},
+    {"VAT7AKTUALIZACJAWYBIERZ", VAT7AKTUALIZACJAWYBIERZ},
+    {"VAT7PRZECZYTAJWYBIERZ", VAT7PRZECZYTAJWYBIERZ},
+};

@@ -1,0 +1,79 @@
+#include "pomoc.h"
+
+#include "vat7/strony.h"
+
+class Obliczenia : public QObject {
+    Q_OBJECT
+private Q_SLOTS:
+    void wersje_data() {
+        QTest::addColumn<int>("wersja");
+        QTest::addColumn<QString>("wpisane");
+        QTest::addColumn<int>("zmieniona");
+        QTest::addColumn<QString>("wynik");
+        QTest::addColumn<int>("komunikaty");
+
+        const auto wiersz = [](int wersja, const char *nazwa, const char *wpisane, int zmieniona,
+                               const char *wynik, int komunikaty = 0) {
+            QTest::addRow("%d %s", wersja, nazwa) << wersja << wpisane << zmieniona << wynik << komunikaty;
+        };
+        wiersz(20, "to pay", "20=1000 44=300", 44, "41=1000 51=300 54=700 56=0 62=0 68=0");
+        wiersz(20, "cash registers take no more than is due", "20=1000 44=300 52=900 53=100", 52,
+               "52=700 53=0 54=0");
+        wiersz(20, "tax not collected takes the rest", "20=1000 44=300 52=600 53=900", 53,
+               "52=600 53=100 54=0");
+        wiersz(20, "refund up to the excess and cash registers", "20=1000 44=1500 55=200 57=1000", 57,
+               "54=0 56=700 57=900 62=-200");
+        wiersz(20, "carried forward", "20=1000 42=100 44=1500 57=400", 57, "56=600 62=200");
+        wiersz(20, "another way of refund clears the first", "44=700 57=700 58=300 59=500", 59,
+               "58=0 59=500 62=0 68=0", 1);
+        wiersz(20, "refund way above the refund", "44=700 57=700 58=800", 58, "58=700 59= 68=1");
+        wiersz(20, "lower refund lowers its way", "44=700 57=500 58=700", 57, "57=500 58=500 62=200 68=1");
+        wiersz(20, "VAT account not asked for", "44=700 57=700 58=700 68=0", 68, "58= 62=0 68=0");
+        wiersz(21, "to pay", "20=1000 41=300", 41, "38=1000 48=300 51=700 53=0");
+        wiersz(21, "reliefs take no more than is due", "20=100 41=30 49=90 50=10 52=7", 49,
+               "49=70 50=0 51=0 53=7");
+        wiersz(21, "excess", "20=100 41=120 49=3 52=5", 41, "49=0 51=0 53=25");
+    }
+    void wersje() {
+        QFETCH(int, wersja);
+        QFETCH(QString, wpisane);
+        QFETCH(int, zmieniona);
+        QFETCH(QString, wynik);
+        QFETCH(int, komunikaty);
+        CzysteSrodowisko srodowisko;
+        Odpowiedzi odpowiedzi;
+        stronyBezOkna(wersjaNumer(wersja));
+        FormMapa &f = *zmienne().FMapa;
+        for (const auto &[pozycja, wartosc] : pozycje(wpisane))
+            f.P(pozycja, wartosc);
+        wersjaNumer(wersja).oblicz(f, zmieniona);
+        for (const auto &[pozycja, wartosc] : pozycje(wynik))
+            QVERIFY2(f.T(pozycja) == wartosc, qPrintable(QString("%1=%2").arg(pozycja).arg(f.T(pozycja))));
+        QCOMPARE(odpowiedzi.teksty.size(), komunikaty);
+    }
+
+    // Every position holds its own number, so the totals tell which ones went in.
+    void sumy_data() {
+        QTest::addColumn<int>("wersja");
+        QTest::addColumn<int>("ostatnia");
+        QTest::addColumn<QString>("wynik");
+        QTest::newRow("20") << 20 << 50 << "40=329 41=226 51=326";
+        QTest::newRow("21") << 21 << 47 << "37=263 38=190 48=305";
+    }
+    void sumy() {
+        QFETCH(int, wersja);
+        QFETCH(int, ostatnia);
+        QFETCH(QString, wynik);
+        CzysteSrodowisko srodowisko;
+        stronyBezOkna(wersjaNumer(wersja));
+        FormMapa &f = *zmienne().FMapa;
+        for (int pozycja = 10; pozycja <= ostatnia; ++pozycja)
+            f.P(pozycja, double(pozycja));
+        wersjaNumer(wersja).oblicz(f, 0);
+        for (const auto &[pozycja, wartosc] : pozycje(wynik))
+            QVERIFY2(f.T(pozycja) == wartosc, qPrintable(QString("%1=%2").arg(pozycja).arg(f.T(pozycja))));
+    }
+};
+
+static const Rejestracja<Obliczenia> testy("obliczenia");
+#include "obliczenia.moc"
