@@ -4,6 +4,7 @@
 
 #include "host/wspolne.h"
 
+#include <QHash>
 #include <QSqlQuery>
 
 #include <array>
@@ -82,7 +83,6 @@ public:
     // It stands on the first row:  for (auto e = EWIDENCJAVATSPRZEDAZY(od, do); !e.koniec(); e.nastepny()) …
     bool koniec() const { return !jestWiersz; }
     bool nastepny();
-    QVariant pole(const QString &ktore) const;
     QString tekst(const QString &ktore) const { return pole(ktore).toString(); }
     double liczba(const QString &ktore) const { return pole(ktore).toDouble(); }
     bool logiczna(const QString &ktore) const { return pole(ktore).toBool(); }
@@ -96,6 +96,7 @@ public:
     QString blad() const { return ostatniBlad; }
 
 private:
+    QVariant pole(const QString &ktore) const;
     QSqlQuery zapytanie(int rok, const QString &kolumny, const QString &zakonczenie) const;
 
     Strona strona;
@@ -105,6 +106,7 @@ private:
 
     int rok;
     QSqlQuery wiersze;
+    QHash<QString, int> kolumny;
     bool jestWiersz = false;
     mutable QString ostatniBlad;
 };

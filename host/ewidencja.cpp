@@ -1,0 +1,88 @@
+#include "host/ewidencja.h"
+
+#include "host/tabela.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+#include <QSqlError>
+#include <QSqlRecord>
+
+const std::array<const char *, KolumnaVat::ile> KolumnaVat::nazwy{
+    "NETTO22", "VAT22",     "NETTO12",  "VAT12",  "NETTO07",    "VAT07", "NETTO03", "VAT03",
+    "NETTO81", "VAT81",     "NETTO82",  "VAT82",  "NETTO83",    "VAT83", "NETTO84", "VAT84",
+    "NETTO0",  "NETTOZWOL", "NETTO_NP", "BEZODL", "VAT_BEZODL", "BRUTTO"};
+
+EwidencjaVat::EwidencjaVat(Strona s, QDate pierwszy, QDate ostatni, const QString &w,
+                           const QVariantList &wart)
+    : strona(s), pierwszyDzien(pierwszy), ostatniDzien(ostatni), warunek(w), wartosci(wart),
+      rok(pierwszy.year() - 1) {
+    nastepny();
+}
+
+// The query over one year; not active when the company has no such year.
+QSqlQuery EwidencjaVat::zapytanie(int ktoryRok, const QString &wybor, const QString &zakonczenie) const {
+    // Among the sales stand the purchases on which the buyer accounts for the tax, but not their corrections
+    // for unpaid invoices.
+    static const char *const strony[] = {
+        "REJESTR BETWEEN 1 AND 13",
+        "(REJESTR = 1 OR (REJESTR BETWEEN 8 AND 13 AND TYP_FAKT <> 17) OR"
+        " (REJESTR BETWEEN 2 AND 7 AND TYP_FAKT IN (1, 2, 5, 7, 8, 9, 10, 16, 19)))",
+        "REJESTR BETWEEN 2 AND 13"};
+    const QSqlDatabase baza = bazaRoku(sciezka(host().KatalogKorzenia, QString::number(ktoryRok)));
+    QSqlQuery q(baza);
+    if (!baza.isValid())
+        return q;
+    q.setForwardOnly(true);
+    q.prepare("SELECT " + wybor + " FROM DZIENNIK WHERE DATA BETWEEN ? AND ? AND " + strony[strona] +
+              (warunek.isEmpty() ? QString() : " AND (" + warunek + ")") + zakonczenie);
+    q.addBindValue(pierwszyDzien.toString(Qt::ISODate));
+    q.addBindValue(ostatniDzien.toString(Qt::ISODate));
+    for (const QVariant &wartosc : wartosci)
+        q.addBindValue(wartosc);
+    if (!q.exec())
+        ostatniBlad = baza.databaseName() + ": " + q.lastError().text();
+    return q;
+}
+
+bool EwidencjaVat::nastepny() {
+    while (!(jestWiersz = wiersze.next()) && rok < ostatniDzien.year()) {
+        wiersze = zapytanie(++rok, "*", " ORDER BY DATA, NR");
+        kolumny.clear();
+        const QSqlRecord rekord = wiersze.record();
+        for (int i = 0; i < rekord.count(); ++i)
+            kolumny.insert(rekord.fieldName(i), i);
+    }
+    return jestWiersz;
+}
+
+QVariant EwidencjaVat::pole(const QString &ktore) const {
+    return jestWiersz ? wiersze.value(kolumny.value(ktore, -1)) : QVariant();
+}
+
+std::optional<std::vector<GrupaVat>> EwidencjaVat::grupy() const {
+    QString sumy;
+    for (const char *nazwa : KolumnaVat::nazwy)
+        sumy += QString(", SUM(%1)").arg(nazwa);
+    ostatniBlad.clear();
+    std::vector<GrupaVat> wynik;
+    for (int r = pierwszyDzien.year(); r <= ostatniDzien.year(); ++r) {
+        QSqlQuery q = zapytanie(
+            r, "REJESTR, TYP_FAKT, TRIM(OPD_KOD) IN ('PL', ''), BEZODL_P <> 0, BRUTTO < 0, MIES_VAT" + sumy,
+            " GROUP BY 1, 2, 3, 4, 5, 6");
+        while (q.next()) {
+            GrupaVat grupa{q.value(0).toInt(),
+                           q.value(1).toInt(),
+                           q.value(2).toBool(),
+                           q.value(3).toBool(),
+                           q.value(4).toBool(),
+                           PIERWSZYDZIENMIESIACA(r, q.value(5).toInt()),
+                           {}};
+            for (int i = 0; i < KolumnaVat::ile; ++i)
+                grupa.kwoty[size_t(i)] = q.value(6 + i).toDouble();
+            wynik.push_back(grupa);
+        }
+    }
+    if (!ostatniBlad.isEmpty())
+        return std::nullopt;
+    return wynik;
+}

@@ -1,0 +1,11 @@
+#include "host/kontrahent.h"
+
+#include "host/tabela.h"
+
+Kontrahent KONTRAHENT(const QString &nazwaSkrocona) {
+    const auto klient = Tabela::otworz("KLIENT");
+    if (!klient || !klient->znajdz("NAZWA_SKR", nazwaSkrocona))
+        return {};
+    const QString kod = klient->tekst("NIP_KOD").trimmed(), nip = klient->tekst("NIP").trimmed();
+    return {klient->tekst("NAZWA_PEL").trimmed(), kod + nip, kod, nip};
+}
