@@ -1,24 +1,24 @@
-// A payment order to the tax office: a window of its own beside the form, filled by the form that asks for
-// it.
+// A payment order to the tax office: a window of its own beside the form that fills it. Everything in it can
+// still be corrected, and copied into the bank's page.
 #pragma once
 
 #include "host/oknomodalne.h"
 
 class QLineEdit;
 
-// What the order says; also what a test reads back.
+// The order as it stands in the window.
 struct PrzelewPodatku {
-    QString organ, zleceniodawca, nip, pesel, regon, rachunek, symbol;
+    QString organ, zleceniodawca, nip, pesel, regon, rachunek;
     double kwota = 0;
-    int rok = 0, numerOkresu = 0;
-    QString rodzajOkresu; // "M" month, "K" quarter
+    QString okres; // as tax offices want it: "20M05" is May 2020, "20K02" its second quarter
+    QString symbol;
 };
 
 class EDYCJAPRZELEWUPODATKI : public OknoModalne {
 public:
-    // Opens at once and stays open while the user works on; it deletes itself when closed.
+    // Opens at once, stays open while the user works on, and deletes itself when closed.
     explicit EDYCJAPRZELEWUPODATKI(const QString &tytul);
-    static EDYCJAPRZELEWUPODATKI *otwarta(); // the one opened last, or null
+    static EDYCJAPRZELEWUPODATKI *otwarta(); // the one opened last; null when it is closed
 
     void ustawNazweOrganuPodatkowego(const QString &nazwa);
     void ustawKwote(double kwota);
@@ -26,9 +26,14 @@ public:
     void ustawNIP(const QString &nip);
     void UstawPesel(const QString &pesel);
     void UstawRegon(const QString &regon);
-    void ustawOkres(int rok, const QString &rodzaj, int numer);
+    void ustawOkres(int rok, const QString &rodzaj, int numer); // "M" month or "K" quarter
     void ustawSymbol(const QString &symbol);
     void ustawNumerRachunkuZleceniodawcy(const QString &rachunek);
 
     PrzelewPodatku przelew() const;
+
+private:
+    QLineEdit *wiersz(const QString &podpis);
+
+    QLineEdit *organ, *kwota, *okres, *symbol, *zleceniodawca, *nip, *pesel, *regon, *rachunek;
 };
