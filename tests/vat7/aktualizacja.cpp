@@ -1,0 +1,100 @@
+#include "pomoc.h"
+
+#include "forms/vat7/vat7.h"
+#include "host/struktura.h"
+#include "host/tabela.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+#include "vat7/strony.h"
+
+class Aktualizacja : public QObject {
+    Q_OBJECT
+
+    std::unique_ptr<CzysteSrodowisko> srodowisko;
+
+    static void dodaj(const QString &tabela, const QVariantMap &pola) {
+        QVERIFY(Tabela::otworz(tabela)->dodaj(pola));
+    }
+    static void dokument(QDate data, int rejestr, int typ, double netto, double vat) {
+        dodaj("DZIENNIK", {{"DATA", data},
+                           {"MIES_VAT", data.month()},
+                           {"REJESTR", rejestr},
+                           {"TYP_FAKT", typ},
+                           {"NETTO22", netto},
+                           {"VAT22", vat},
+                           {"BRUTTO", netto + vat}});
+    }
+    static void sprawdz(const QString &spodziewane) {
+        for (const auto &[pozycja, wartosc] : pozycje(spodziewane)) {
+            const QString jest = zmienne().FMapa->T(pozycja).replace(' ', '_');
+            QVERIFY2(jest == wartosc, qPrintable(QString("%1=%2").arg(pozycja).arg(jest)));
+        }
+    }
+
+private Q_SLOTS:
+    void init() {
+        srodowisko = std::make_unique<CzysteSrodowisko>();
+        ustawOkresKsiegowy(2020, 5);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
+        dodaj("FIRMA", {{"NIP", "123-456-32-18"},
+                        {"NAZWAPELNA", "Jan Nowak#Usługi"},
+                        {"REGON", "012345675"},
+                        {"URZADSKARB", "US Kraków"},
+                        {"WSP_SPVAT", 100}});
+        dodaj("WSPOLNIK", {{"NAZWISKO", "Nowak"},
+                           {"IMIE", "Jan"},
+                           {"NIP", "1234563218"},
+                           {"URZADSKARB", "US Tarnów"},
+                           {"UDZIAL05", 100}});
+        zmienne().VatZDAktualizuj = false;
+
+        dokument({2020, 4, 30}, 1, 0, 100, 23);
+        dokument({2020, 5, 1}, 1, 0, 1000.40, 230.09);
+        dokument({2020, 5, 31}, 1, 18, 500.20, 115.05); // to be paid in two parts
+        dokument({2020, 5, 10}, 5, 0, 400, 92);
+        dokument({2020, 6, 1}, 1, 0, 2000, 460);
+    }
+    void cleanup() { srodowisko.reset(); }
+
+    void miesiac() {
+        Odpowiedzi odpowiedzi;
+        stronyBezOkna(vat7v20());
+        QVERIFY(aktualizujVat7(5, false));
+        sprawdz("1=1234563218 4=05 5=2020 6=US_Tarnów 7=1 8=2 19=1501 20=345 36= 35=0 41=345 42= 45=400 "
+                "46=92 51=92 54=253 "
+                "69=1 70=2 71=Jan 72=Nowak");
+        QCOMPARE(zmienne().FMapa->T(9, 2), "Nowak, Jan");
+        // Nothing was carried forward from anywhere: the user is asked to look.
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+        QVERIFY(odpowiedzi.teksty[0].contains("poz. 42."));
+        QCOMPARE(vat7v20().plik.zajrzyj(host().KatalogDanych).wartosci[4 * 200 + 54], "253");
+    }
+
+    void kwartal() {
+        host().VAT_KW[2] = true;
+        Odpowiedzi odpowiedzi;
+        stronyBezOkna(vat7v20());
+        QVERIFY(aktualizujVat7(4, true));
+        QCOMPARE(zmienne().Vat7Record, 6);
+        sprawdz("1=1234563218 4=2 6=US_Kraków 8=1 19=3601 20=828 45=400 46=92 54=736 69=1");
+        QCOMPARE(zmienne().FMapa->T(9, 1), "Jan Nowak Usługi, 012345675");
+        const Wartosci rok = vat7v20().plik.zajrzyj(host().KatalogDanych).wartosci;
+        QCOMPARE(rok[3 * 200 + 1], "!");
+        QCOMPARE(rok[4 * 200 + 1], "!");
+        QCOMPARE(rok[4 * 200 + 20], "0");
+    }
+
+    // Zeros would pass for a month without sales.
+    void bezRegul() {
+        Odpowiedzi odpowiedzi;
+        stronyBezOkna(vat7v20());
+        zmienne().FormData[4 * 200 + 20] = "345";
+        host().KatalogRdzenia = srodowisko->folder.path();
+        QVERIFY(!aktualizujVat7(5, false));
+        sprawdz("20=345");
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+    }
+};
+
+static const Rejestracja<Aktualizacja> testy("aktualizacja");
+#include "aktualizacja.moc"
