@@ -1,0 +1,318 @@
+#include "edeclaration/edeklaracja.h"
+
+#include "edeclaration/interfejs.h"
+#include "edeclaration/rejestr.h"
+#include "edeclaration/wartosci.h"
+#include "engine/zmienne.h"
+#include "host/komunikaty.h"
+#include "host/oknahosta.h"
+#include "host/oknomodalne.h"
+#include "host/podpis.h"
+#include "host/tekst.h"
+#include "host/wyborpliku.h"
+#include "host/zmienne.h"
+
+#include <QDir>
+
+// --- the document
+// -------------------------------------------------------------------------------------------------
+
+XMLOBJECT &EDeklaracja::StworzXML() {
+    oXMLDocument = std::make_shared<XMLDOCUMENT>();
+    XMLOBJECT &deklaracja = oXMLDocument->GetRootElement().addChild("Deklaracja");
+    if (oNaglowek)
+        oNaglowek->StworzXML(deklaracja);
+    if (oPodmiot)
+        oPodmiot->StworzXML(deklaracja);
+    StworzPoPodmiocieXML(deklaracja);
+    DodajPozycjeXML(deklaracja);
+    for (const auto &[nazwa, tekst] :
+         {std::pair("Pouczenia", cPouczenia), std::pair("Pouczenie", cPouczenie),
+          std::pair("Pouczenie1", cPouczenie1), std::pair("Pouczenie2", cPouczenie2),
+          std::pair("Objasnienie", cObjasnienie), std::pair("Oswiadczenie", cOswiadczenie)})
+        if (!pusty(tekst))
+            deklaracja.addChild(nazwa, tekst);
+    DodajZalacznikiXML(deklaracja);
+    return deklaracja;
+}
+
+void EDeklaracja::DodajPozycjeXML(XMLOBJECT &rodzic) {
+    XMLOBJECT &gdzie = lZbiorcza ? rodzic : rodzic.addChild("PozycjeSzczegolowe");
+    for (const auto &pozycja : aPozycje)
+        pozycja->StworzXML(gdzie);
+}
+
+void EDeklaracja::DodajZalacznikiXML(XMLOBJECT &rodzic) {
+    if (aZalaczniki.empty())
+        return;
+    XMLOBJECT &zalaczniki = rodzic.addChild("Zalaczniki");
+    for (const auto &zalacznik : aZalaczniki)
+        zalacznik->StworzXMLZalacznika(zalaczniki);
+}
+
+void EDeklaracja::DodajZalacznik(std::shared_ptr<EDeklaracja> zalacznik) {
+    zalacznik->Stworz();
+    aZalaczniki.push_back(std::move(zalacznik));
+}
+
+EDeklaracjaPozycjaZbiorcza &EDeklaracja::DodajPozycjeZbiorcza(const QString &nazwa, const QString &podatnik) {
+    const auto blok = std::make_shared<EDeklaracjaPozycjaZbiorcza>(nazwa, podatnik);
+    aPozycje.push_back(blok);
+    return *blok;
+}
+
+void EDeklaracja::skladniki(Serializacja &s) {
+    s("lZbiorcza", lZbiorcza);
+    s("oNaglowek", oNaglowek);
+    s("oPodmiot", oPodmiot);
+    s("aPozycje", aPozycje);
+    s("cPouczenia", cPouczenia);
+    s("cPouczenie", cPouczenie);
+    s("cPouczenie1", cPouczenie1);
+    s("cPouczenie2", cPouczenie2);
+    s("cOswiadczenie", cOswiadczenie);
+    s("cObjasnienie", cObjasnienie);
+    s("aZalaczniki", aZalaczniki);
+    s("lMoznaPodpisacDanymi", lMoznaPodpisacDanymi);
+    s("lMoznaPodpisacDanymiWOgole", lMoznaPodpisacDanymiWOgole);
+}
+
+// --- what it is called
+// --------------------------------------------------------------------------------------------
+
+QString EDeklaracja::PobierzTyp() const {
+    return oNaglowek ? oNaglowek->cKodFormularza : "Nieznany";
+}
+QString EDeklaracja::PobierzKodSystemowy() const {
+    return oNaglowek ? oNaglowek->cKodSystemowy : "Nieznany";
+}
+
+QString EDeklaracja::PobierzKodNazwe() const {
+    if (!oNaglowek)
+        return "Nieokreślony";
+    const EDeklaracjaNaglowek &n = *oNaglowek;
+    QString nazwa = n.cKodSystemowy;
+    if (!pusty(n.cRok))
+        nazwa += ' ' + n.cRok.trimmed();
+    if (!pusty(n.cOkres)) {
+        const int okres = int(wartosc(n.cOkres));
+        nazwa += n.lOkresKwartal ? QString("-K%1").arg(okres) : QString("-%1").arg(okres, 2, 10, QChar('0'));
+    } else {
+        if (!pusty(n.cOkresOd))
+            nazwa += " od " + n.cOkresOd.trimmed();
+        if (!pusty(n.cOkresDo))
+            nazwa += " do " + n.cOkresDo.trimmed();
+    }
+    return n.korekta() ? nazwa + " korekta" : nazwa;
+}
+
+// --- from the form to the register
+// --------------------------------------------------------------------------------
+
+void EDeklaracja::Aktywuj() {
+    Stworz();
+    StworzXML();
+    if (lUrzadSkarbowyZFirmyLubWlasciciela && !lZbiorcza && oPodmiot && oPodmiot->oOsoba && oNaglowek &&
+        wartosc(oNaglowek->cKodUrzedu) == 0) {
+        const bool wlasciciel =
+            std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(oPodmiot->oOsoba) != nullptr;
+        if (PYTANIE(QString("Nie można było ustalić informacji dotyczących Urzędu Skarbowego.\r\rCzy chcesz "
+                            "teraz otworzyć dane %1 i wybrać z "
+                            "listy Urząd Skarbowy?")
+                        .arg(wlasciciel ? "właściciela" : "firmy"))) {
+            OknaHosta::otworz(wlasciciel ? "PlanWlasciciela" : "EdycjaFirmy");
+            return;
+        }
+    }
+    const std::shared_ptr<EDeklaracja> ta = shared_from_this();
+    EDeklaracjaInterfejs okno(ta);
+    WypelnijWierszeIntefejsu(okno);
+    DodajUwagi(okno);
+    okno.Uruchom([ta] { return ta->DodajEDeklaracje(); });
+}
+
+void EDeklaracja::Podglad() {
+    EDeklaracjaInterfejs okno(shared_from_this());
+    WypelnijWierszeIntefejsu(okno);
+    DodajUwagi(okno);
+    okno.Uruchom();
+}
+
+void EDeklaracja::Uwagi() {
+    if (aUwagi.isEmpty()) {
+        POWIADOMIENIE("Do tej e-deklaracji nie ma żadnych uwag");
+        return;
+    }
+    EDeklaracjaInterfejs okno(shared_from_this(), true);
+    for (const QString &uwaga : aUwagi) {
+        okno.NowyWierszOpisu();
+        okno.DodajOpis(20, uwaga);
+    }
+    okno.Uruchom();
+}
+
+void EDeklaracja::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const {
+    if (oPodmiot)
+        oPodmiot->WypelnijWierszeIntefejsu(okno);
+}
+
+void EDeklaracja::DodajUwagi(EDeklaracjaInterfejs &okno) const {
+    okno.NowyWierszOpisu();
+    for (const QString &uwaga : aUwagi) {
+        okno.NowyWierszOpisu();
+        okno.DodajOpis(20, uwaga, false);
+    }
+    for (const auto &zalacznik : aZalaczniki)
+        zalacznik->DodajUwagi(okno);
+}
+
+void EDeklaracja::ObejrzyjFormularz(const QString &, QDate, const QString &, const QString &) {
+    POWIADOMIENIE("Tego formularza nie można wyświetlić");
+}
+
+EDeklaracja::Schemat EDeklaracja::SprawdzSchemat(bool cicho) const {
+    const QString kod = PobierzKodSystemowy();
+    const QDir folder(sciezka(host().KatalogRdzenia, "EDeklaracje"));
+    const QStringList pliki = folder.entryList({QString(kod).remove(' ') + "*.xsd"}, QDir::Files, QDir::Name);
+    if (pliki.isEmpty() || !oXMLDocument) {
+        if (!cicho)
+            NIEPOWODZENIE("Brak zdefiniowanej struktury dokumentu XML dla typu dokumentu o kodzie " + kod);
+        return Schemat::Brak;
+    }
+    const bool zgodny = oXMLDocument->schemaValidate(folder.filePath(pliki.last())); // the latest edition
+    if (!cicho && zgodny)
+        POWIADOMIENIE("Struktura pliku XML jest prawidłowa");
+    else if (!cicho)
+        NIEPOWODZENIE("Struktura pliku XML nie jest prawidłowa");
+    return zgodny ? Schemat::Zgodny : Schemat::Niezgodny;
+}
+
+void EDeklaracja::ZapiszDoPliku() const {
+    const QString plik = wybierzPlikDoZapisu(
+        {.tytul = "Zapis e-deklaracji", .rozszerzenie = "xml", .filtry = {"Plik XML (*.xml)"}},
+        nazwaPliku(PobierzKodNazwe()));
+    if (!plik.isEmpty() && (!oXMLDocument || !oXMLDocument->save(plik)))
+        NIEPOWODZENIE("Nie udało się zapisać pliku \"" + plik + "\".");
+}
+
+// --- storing
+// ------------------------------------------------------------------------------------------------------
+
+namespace {
+
+// The record of exactly this name; 0 when there is none.
+qint64 rekordONazwie(const QString &nazwa) {
+    const auto rejestr = Tabela::otworz("EDEK");
+    return rejestr && rejestr->znajdz("NAZWA", nazwa) ? rejestr->numer() : 0;
+}
+
+bool juzWyslana(qint64 rekord) {
+    return CZYEDEKLARACJAWREKORDZIEWYSLANA(int(rekord)) || CZYEDEKLARACJAWREKORDZIEZATWIERDZONA(int(rekord));
+}
+
+qint64 dopisz(const QVariantMap &pola) {
+    const auto rejestr = Tabela::otworz("EDEK");
+    const qint64 rekord = rejestr ? rejestr->dodaj(pola) : 0;
+    if (!rekord)
+        NIEPOWODZENIE("Nie udało się zapisać e-deklaracji w zestawieniu.");
+    else
+        Q_EMIT ZmianyRejestru::wszystkie().zmieniono(rekord);
+    return rekord;
+}
+
+qint64 zastap(qint64 rekord, const QVariantMap &pola) {
+    // Somebody else may have sent it while the question stood on the screen.
+    auto wpis = zablokowanyWpis(rekord);
+    if (!wpis)
+        return 0;
+    const QString rada = "Nie można zastąpić wysłanej już e-deklaracji.\r\rProszę utworzyć nową lub jeśli "
+                         "jest konieczne jej zastąpienie, proszę "
+                         "najpierw usunąć daną e-deklarację i utworzyć ją ponownie";
+    if (CZYEDEKLARACJAWREKORDZIEZATWIERDZONA(int(rekord))) {
+        wpis.reset();
+        NIEPOWODZENIE("E-deklaracja została już wysłana do systemu e-deklaracji i zatwierdzona.\r\r" + rada);
+        return 0;
+    }
+    if (CZYEDEKLARACJAWREKORDZIEWYSLANA(int(rekord))) {
+        wpis.reset();
+        NIEPOWODZENIE(
+            "E-deklaracja została już wysłana do systemu e-deklaracji.\r\rSpróbuj ją potwierdzić.\r\r" +
+            rada);
+        return 0;
+    }
+    return zapiszWpis(std::move(wpis), pola) ? rekord : 0;
+}
+
+} // namespace
+
+std::optional<qint64> EDeklaracja::DodajEDeklaracje() {
+    QVariantMap pola = polaNowejDeklaracji();
+    const QString nazwa = PobierzKodNazwe();
+    pola["TYP"] = PobierzTyp();
+    pola["NAZWA"] = nazwa;
+    pola["XML_EDEK"] = Serializacja::zObiektu(*this);
+    pola["MOZNADAN"] = lMoznaPodpisacDanymi;
+    pola["MOZNADANO"] = lMoznaPodpisacDanymiWOgole;
+    const qint64 istniejaca = rekordONazwie(nazwa);
+    if (!istniejaca)
+        return dopisz(pola);
+
+    std::optional<qint64> wynik;
+    OknoModalne okno("E-Deklaracja już istnieje");
+    okno.napis("E-Deklaracja już istnieje w bazie.");
+    if (juzWyslana(istniejaca)) {
+        okno.napis("Została już wysłana do systemu e-deklaracji.");
+        okno.napis(oNaglowek && oNaglowek->korekta()
+                       ? "Jeśli chcesz ponownie wysłać tę samą e-deklarację, utwórz nową lub najpierw usuń "
+                         "poprzednią."
+                       : "Jeśli chcesz ponownie wysłać tę samą e-deklarację, upewnij się, czy nie powinna to "
+                         "być korekta lub utwórz nową.");
+    }
+    okno.przyciskOK(
+        [&] {
+            int numer = 1;
+            while (rekordONazwie(QString("%1 (%2)").arg(nazwa).arg(numer)))
+                ++numer;
+            pola["NAZWA"] = QString("%1 (%2)").arg(nazwa).arg(numer);
+            wynik = dopisz(pola);
+            return true;
+        },
+        {}, "Utwórz nową");
+    okno.przycisk("Zastąp istniejącą", [&] {
+        if (const qint64 rekord = zastap(istniejaca, pola)) {
+            wynik = rekord;
+            okno.accept();
+        }
+    });
+    okno.przyciskAnuluj();
+    okno.pokaz();
+    return wynik;
+}
+
+// --- who signed it
+// ------------------------------------------------------------------------------------------------
+
+DanePodpisu PobierzDanePodpisuZXMLPodpisanego(QDate wyslana, const QString &podpisany, const QString &upo) {
+    DanePodpisu dane;
+    XMLDOCUMENT dokument, potwierdzenie;
+    if (upo.isEmpty())
+        dane.data = Wartosc::PrzygotujDate(wyslana);
+    else if (potwierdzenie.load(upo))
+        if (const XMLOBJECT *data =
+                potwierdzenie.selectSingleNode("/ds:Signature/ds:Object/Potwierdzenie/DataWplyniecia"))
+            dane.data = data->Inner.left(10);
+    if (zmienne().lFormularzPodpisNaPodgladziePusty || !dokument.load(podpisany))
+        return dane;
+    if (const XMLOBJECT *deklaracja = dokument.selectSingleNode("/Deklaracja")) {
+        dane.imie = deklaracja->selectTextValue("podp:DaneAutoryzujace/podp:ImiePierwsze");
+        dane.nazwisko = deklaracja->selectTextValue("podp:DaneAutoryzujace/podp:Nazwisko");
+    } else if (const XMLOBJECT *certyfikat =
+                   dokument.selectSingleNode("/ds:Signature/ds:KeyInfo/ds:X509Data/ds:X509Certificate"))
+        if (const auto wlasciciel = wlascicielCertyfikatu(certyfikat->Inner.toLatin1())) {
+            dane.imie = wlasciciel->imie;
+            dane.nazwisko = wlasciciel->nazwisko;
+        }
+    return dane;
+}
+
+static const Klasa klasa("EDeklaracja", [] { return std::make_shared<EDeklaracja>(); });

@@ -1,0 +1,139 @@
+#include "pomoc.h"
+
+#include "edeclaration/edeklaracja.h"
+#include "edeclaration/opispozycji.h"
+#include "edeclaration/wartosci.h"
+#include "engine/formdata.h"
+#include "host/tekst.h"
+
+#include <QFile>
+
+namespace {
+
+// A small VAT-7(20): what a form version says of itself, and nothing more.
+class Probna : public EDeklaracja {
+public:
+    QString klasa() const override { return "Probna"; }
+    XMLOBJECT &StworzXML() override {
+        return EDeklaracja::StworzXML().setAtribute("xmlns", "http://crd.gov.pl/wzor/2019/11/08/8836/");
+    }
+};
+const Klasa klasa("Probna", [] { return std::make_shared<Probna>(); });
+
+std::shared_ptr<Probna> probna() {
+    auto d = std::make_shared<Probna>();
+    d->oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
+    EDeklaracjaNaglowek &n = *d->oNaglowek;
+    n.cKodFormularza = "VAT-7";
+    n.cKodSystemowy = "VAT-7 (20)";
+    n.cKodPodatku = "VAT";
+    n.cRodzajZobowiazania = "Z";
+    n.cWersjaSchemy = "1-0E";
+    n.cWariantFormularza = "20";
+    n.lCelZlozeniaWymagany = true;
+    n.cCelZlozenia = "1";
+    n.cCelZlozeniaPoz = "P_7";
+    n.cRok = "2020";
+    n.cOkres = "3";
+    n.cKodUrzedu = "1208";
+    d->oPodmiot = std::make_shared<EDeklaracjaPodmiotDowolnyBezAdresu>();
+    d->oPodmiot->cRola = "Podatnik";
+    const auto osoba = std::make_shared<EDeklaracjaIdentyfikatorOsobyNiefizycznej>();
+    osoba->cNIP = "5252445767";
+    osoba->cPelnaNazwa = "Żuraw & Synowie <sp. z o.o.>";
+    d->oPodmiot->oOsoba = osoba;
+    d->cPouczenia = "1";
+
+    Formularz strona(75, 2100, 2950, 800, 1123, nullptr, nullptr);
+    FormMapa mapa;
+    for (int n2 = 10; n2 <= 75; ++n2)
+        mapa.Polacz(n2, strona, n2);
+    for (const auto &[pozycja, wartosc] :
+         {std::pair(16, "230"), std::pair(41, "230"), std::pair(54, "230"), std::pair(75, "25042020")})
+        mapa.P(pozycja, QString(wartosc));
+    using enum RodzajPozycji;
+    dodajPozycje(*d, mapa,
+                 {{10, 14, Kwota},
+                  {15, 20, Para},
+                  {40, 41, KwotaZawsze},
+                  {54, 54, KwotaNieujemnaZawsze},
+                  {57, 57, KwotaZawsze},
+                  {75, 75, Data}});
+    return d;
+}
+
+} // namespace
+
+class Dokument : public QObject {
+    Q_OBJECT
+private Q_SLOTS:
+    void schematIPonownaBudowa() {
+        CzysteSrodowisko srodowisko;
+        const auto d = probna();
+        d->StworzXML();
+        const QString tekst = d->oXMLDocument->Save();
+        QVERIFY(tekst.contains("<P_15>0</P_15><P_16>230</P_16><P_40>0</P_40>"));
+        QVERIFY(!tekst.contains("P_10"));
+        QCOMPARE(d->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+        QCOMPARE(d->PobierzKodNazwe(), "VAT-7 (20) 2020-03");
+
+        // Stored and rebuilt by the name of its class, it is the same document to the letter.
+        const auto odbudowana =
+            std::dynamic_pointer_cast<EDeklaracja>(Serializacja::naObiekt(Serializacja::zObiektu(*d)));
+        QVERIFY(odbudowana);
+        QCOMPARE(odbudowana->oXMLDocument->Save(), tekst);
+
+        d->DodajPozycje("P_99", "1");
+        d->StworzXML();
+        QCOMPARE(d->SprawdzSchemat(true), EDeklaracja::Schemat::Niezgodny);
+        d->oNaglowek->cKodSystemowy = "VAT-7 (99)";
+        QCOMPARE(d->SprawdzSchemat(true), EDeklaracja::Schemat::Brak);
+    }
+
+    void wartosci_data() {
+        QTest::addColumn<QString>("jest");
+        QTest::addColumn<QString>("oczekiwane");
+        using namespace Wartosc;
+        QTest::newRow("NIP") << PrzygotujNIP(" 525-244-57-67 ") << "5252445767";
+        QTest::newRow("date with dots") << PrzygotujDate(QString("31.12.2020")) << "2020-12-31";
+        QTest::newRow("date in cells") << PrzygotujDate(QString("31122020")) << "2020-12-31";
+        QTest::newRow("half a date") << PrzygotujDate(QString("12.2020")) << "";
+        QTest::newRow("date back") << PrzywrocDate("2020-12-31") << "31-12-2020";
+        QTest::newRow("unknown office") << PrzygotujKodUrzedu("Urząd Skarbowy w Nibylandii") << "0";
+        QTest::newRow("Poland") << PrzygotujKodKraju(" polska ") << "PL";
+        QTest::newRow("unknown country") << PrzygotujKodKraju("Nibylandia") << "??";
+        QTest::newRow("purpose") << ZdekodujCelZlozenia("2") << "Korekta deklaracji";
+    }
+    void wartosci() {
+        QFETCH(QString, jest);
+        QFETCH(QString, oczekiwane);
+        QCOMPARE(jest, oczekiwane);
+    }
+
+    // What comes from outside may not reach for files, blow up or bring classes of its own.
+    void obceDokumenty() {
+        XMLDOCUMENT d;
+        QVERIFY(!d.load(QString("<!DOCTYPE a [<!ENTITY x SYSTEM \"file:///etc/passwd\">]><a>&x;</a>")));
+        QVERIFY(!d.load(QString("<a>").repeated(100000)));
+        QVERIFY(!d.load(QString("<a>").repeated(250) + QString("</a>").repeated(250)));
+        QVERIFY(!d.load(QString("to nie XML")));
+        QVERIFY(!Serializacja::naObiekt("<ZapisanyObiekt klasa=\"Nieznana\"/>"));
+        QVERIFY(!Serializacja::naObiekt("<Deklaracja/>"));
+        QVERIFY(d.load(QString("<a xmlns:p=\"u\" x=\"1\"><p:b>t&#13;</p:b></a>")));
+        QCOMPARE(d.selectSingleNode("/a/p:b")->Inner, "t\r");
+    }
+
+    void daneFormularzaWPolu() {
+        CzysteSrodowisko srodowisko;
+        const Wartosci wartosci{"Zażółć", " gęślą \r\n", QString("ja") + QChar(1) + "źń"};
+        const QString memo = ZAPISZFORMDATA(wartosci, "VAT-7");
+        QCOMPARE(ODCZYTAJFORMDATA(memo, "VAT-7"), wartosci);
+        QCOMPARE(ODCZYTAJFORMDATA(memo), wartosci);
+        for (const Wartosci &puste : {ODCZYTAJFORMDATA(memo, "VAT-8"), ODCZYTAJFORMDATA(memo, "VAT-7", "20"),
+                                      ODCZYTAJFORMDATA(""), ODCZYTAJFORMDATA(memo.left(memo.size() / 2))})
+            QCOMPARE(puste, Wartosci{QString()});
+    }
+};
+
+static const Rejestracja<Dokument> dokument("dokument");
+#include "dokument.moc"
