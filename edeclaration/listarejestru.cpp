@@ -15,22 +15,30 @@ QString chwila(const Tabela &wpis, const char *data, const char *czas) {
 
 struct Kolumna {
     const char *naglowek;
-    int szerokosc;
+    const char *wzor;     // the longest text that it usually shows
     const char *porzadek; // field by which it sorts
     bool ukryta;
     std::function<QVariant(const Tabela &)> wartosc;
 };
 const Kolumna kolumny[] = {
-    {"Typ", 8, "TYP", true, [](const Tabela &w) { return w.pole("TYP"); }},
-    {"Nazwa", 18, "NAZWA", false, [](const Tabela &w) { return w.pole("NAZWA"); }},
-    {"Status", 14, "", false,
+    {"Typ", "VAT-7K", "TYP", true, [](const Tabela &w) { return w.pole("TYP"); }},
+    {"Nazwa", "VAT-7 (20) 2020-03 korekta", "NAZWA", false, [](const Tabela &w) { return w.pole("NAZWA"); }},
+    {"Status", "Potwierdzona (wysłana zew.)", "", false,
      [](const Tabela &w) { return StatusNaTekst(int(w.liczba("STATUS")), int(w.liczba("SIG_TYPE"))); }},
-    {"Utworzono", 15, "DATA", false, [](const Tabela &w) { return chwila(w, "DATA", "TIME"); }},
-    {"Podpisano", 15, "DATA_SIG", false, [](const Tabela &w) { return chwila(w, "DATA_SIG", "TIME_SIG"); }},
-    {"Wysłano", 15, "DATA_WYS", false, [](const Tabela &w) { return chwila(w, "DATA_WYS", "TIME_WYS"); }},
-    {"Kod", 7, "", false, [](const Tabela &w) { return w.pole("GS_STATUS"); }},
-    {"Numer\nreferencyjny", 24, "", true, [](const Tabela &w) { return w.pole("GS_REFID"); }},
-    {"Wysłano do", 10, "", false,
+    {"Utworzono", "31.12.2020 20:59:59", "DATA", false,
+     [](const Tabela &w) { return chwila(w, "DATA", "TIME"); }},
+    {"Podpisano", "31.12.2020 20:59:59", "DATA_SIG", false,
+     [](const Tabela &w) { return chwila(w, "DATA_SIG", "TIME_SIG"); }},
+    {"Wysłano", "31.12.2020 20:59:59", "DATA_WYS", false,
+     [](const Tabela &w) { return chwila(w, "DATA_WYS", "TIME_WYS"); }},
+    {"Kod", "Kod", "", false,
+     [](const Tabela &w) {
+         const int kod = int(w.liczba("GS_STATUS"));
+         return kod ? QVariant(kod) : QVariant();
+     }},
+    {"Numer\nreferencyjny", "bd0d0c6d8a8f4ab1a0e3f0b0bd0d0c6d", "", true,
+     [](const Tabela &w) { return w.pole("GS_REFID"); }},
+    {"Wysłano do", "E-deklaracje (test)", "", false,
      [](const Tabela &w) {
          const int stan = int(w.liczba("STATUS"));
          const bool przezBramke = stan >= Stan::Wyslana && stan != Stan::WyslanaZewnetrznie;
@@ -52,12 +60,16 @@ ListaRejestru::ListaRejestru() : rejestr(Tabela::otworz("EDEK")) {}
 void ListaRejestru::odswiez() {
     beginResetModel();
     if (rejestr)
-        filtr.zastosuj(*rejestr, porzadek);
+        filtr.zastosuj(*rejestr, kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek);
     endResetModel();
 }
 
 qint64 ListaRejestru::numer(int wiersz) const {
     return rejestr && rejestr->przejdz(wiersz) ? rejestr->numer() : 0;
+}
+
+int ListaRejestru::stan(int wiersz) const {
+    return rejestr && rejestr->przejdz(wiersz) ? int(rejestr->liczba("STATUS")) : -1;
 }
 
 int ListaRejestru::wiersz(qint64 numer) const {
@@ -93,16 +105,12 @@ QVariant ListaRejestru::headerData(int kolumna, Qt::Orientation kierunek, int ro
     return {};
 }
 
-void ListaRejestru::sort(int kolumna, Qt::SortOrder) {
-    if (kolumna < 0 || !*kolumny[kolumna].porzadek)
-        return;
-    porzadek = kolumny[kolumna].porzadek;
-    odswiez();
-}
-
 bool ListaRejestru::ukryta(int kolumna) {
     return kolumny[kolumna].ukryta;
 }
-int ListaRejestru::szerokosc(int kolumna) {
-    return kolumny[kolumna].szerokosc;
+bool ListaRejestru::sortuje(int kolumna) {
+    return *kolumny[kolumna].porzadek;
+}
+QString ListaRejestru::wzor(int kolumna) {
+    return kolumny[kolumna].wzor;
 }

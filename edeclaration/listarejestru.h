@@ -12,8 +12,10 @@ public:
 
     FiltrRejestru filtr;
 
-    void odswiez(); // reads the order and the filter anew
+    int kolumnaPorzadku = -1; // the column that it is sorted by; -1: as the records were made
+    void odswiez();           // reads the order and the filter anew
     qint64 numer(int wiersz) const;
+    int stan(int wiersz) const;     // -1 when there is no such row
     int wiersz(qint64 numer) const; // -1 when it isn't on the list
     std::vector<qint64> numery() const;
 
@@ -21,13 +23,10 @@ public:
     int columnCount(const QModelIndex &rodzic = {}) const override;
     QVariant data(const QModelIndex &komorka, int rola) const override;
     QVariant headerData(int kolumna, Qt::Orientation kierunek, int rola) const override;
-    void sort(int kolumna,
-              Qt::SortOrder kierunek) override; // columns that the table has no order for change nothing
-
     static bool ukryta(int kolumna);
-    static int szerokosc(int kolumna); // in letters
+    static bool sortuje(int kolumna); // the table has an order for it
+    static QString wzor(int kolumna); // a text that the column must have room for
 
 private:
     std::unique_ptr<Tabela> rejestr;
-    QString porzadek;
 };

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "edeclaration/listarejestru.h"
+#include "host/wydruk.h"
 
 #include <QPushButton>
 #include <QTableView>
@@ -14,6 +15,7 @@ public:
 
     void pokazRekord(qint64 numer); // 0: the last one
     qint64 biezacy() const;         // 0 on an empty list
+    Wydruk wydrukListy() const;
 
     ListaRejestru lista;
     QTableView *Przegladarka;
@@ -25,14 +27,12 @@ protected:
 
 private:
     using Akcja = std::function<void(qint64 rekord)>;
-    using PozycjeMenu = std::vector<std::pair<QString, std::function<void()>>>;
 
     void dodajPrzyciski(bool zamykanie);
     void odswiez();
     void uaktualnijPrzyciski();
     void wykonaj(const Akcja &akcja); // on the current record, if there is one
     void UstawFiltr();
-    void drukuj(); // the list itself
 
     QPushButton *oPrzyciskWielofunkcyjny = nullptr;
     Akcja akcjaWielofunkcyjna;

@@ -5,7 +5,7 @@
 
 struct DaneAutoryzujace {
     QString NIP, PESEL;
-    QString dataUrodzenia; // "YYYY-MM-DD"
+    QDate dataUrodzenia;
     QString imie, nazwisko;
     double kwota = 0; // income in the annual return of two years ago
 };
@@ -16,3 +16,8 @@ void OknoPodpisywaniaDanymi(qint64 rekord);
 void OknoPodpisywaniaDanymiAleNieTeraz();
 // False when the declaration was not signed; the user knows why.
 bool PodpiszDanymi(qint64 rekord, const DaneAutoryzujace &dane);
+
+// The declaration's text with the data as its last element; empty when it is no declaration.
+QByteArray deklaracjaZDanymi(const QString &xml, const DaneAutoryzujace &dane, bool nip);
+// The document that carries a collective declaration, packed, and its signer's data.
+QByteArray paczkaZDanymi(const QByteArray &paczka, const DaneAutoryzujace &dane, bool nip);

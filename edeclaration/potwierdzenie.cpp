@@ -34,7 +34,7 @@ void powiedzOWyniku(const QString &nazwa, int stan, const GATESERVICE &bramka) {
 
 // The gateway answers a declaration sent twice with the receipt of the first one.
 void sprawdzNumerZUpo(qint64 rekord, const QString &upo, const QString &wyslany) {
-    const QString numer = poleUpo(upo, "NumerReferencyjny").trimmed();
+    const QString numer = numerReferencyjnyUpo(upo);
     if (numer.isEmpty() || numer == wyslany ||
         !PYTANIE("Numer referencyjny z UPO różni się od wprowadzonego, najprawdopodobniej przesłany został "
                  "duplikat.\r\rCzy chcesz zmienić numer referencyjny na oryginalnej E-Deklaracji?"))
@@ -133,16 +133,16 @@ void DRUKUJPOTWIERDZENIEWYSLANIAEDEKLARACJI(int numerRekordu) {
     const Wydruk wydruk{
         "Potwierdzenie wysłania E-Deklaracji",
         {{"", 3}, {"", 7}},
-        {{"Typ", tekst("TYP")},
-         {"Nazwa", tekst("NAZWA")},
-         {"Data i czas utworzenia", chwila("DATA", "TIME")},
-         {"Data i czas podpisania", chwila("DATA_SIG", "TIME_SIG")},
-         {"Data i czas wysyłki", chwila("DATA_WYS", "TIME_WYS")},
-         {"Wysłano na adres", tekst("GS_URL")},
-         {"Status", StatusNaTekst(int(wpis->liczba("STATUS")), int(wpis->liczba("SIG_TYPE")))},
-         {"Kod rezultatu", STRTRIM(wpis->liczba("GS_STATUS"))},
-         {"Numer ref.", tekst("GS_REFID")},
-         {"Opis", tekst("GS_OPIS")}}};
+        {{"Typ:", tekst("TYP")},
+         {"Nazwa:", tekst("NAZWA")},
+         {"Data i czas utworzenia:", chwila("DATA", "TIME")},
+         {"Data i czas podpisania:", chwila("DATA_SIG", "TIME_SIG")},
+         {"Data i czas wysyłki:", chwila("DATA_WYS", "TIME_WYS")},
+         {"Wysłano na adres:", tekst("GS_URL")},
+         {"Status:", StatusNaTekst(int(wpis->liczba("STATUS")), int(wpis->liczba("SIG_TYPE")))},
+         {"Kod rezultatu:", STRTRIM(wpis->liczba("GS_STATUS"))},
+         {"Numer ref.:", tekst("GS_REFID")},
+         {"Opis:", tekst("GS_OPIS")}}};
     wydruk.drukuj();
 }
 

@@ -1,5 +1,6 @@
 #include "edeclaration/rejestr.h"
 
+#include "edeclaration/edeklaracja.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/zmienne.h"
@@ -27,25 +28,33 @@ QString nazwaWpisu(const Tabela &wpis) {
     return wpis.tekst("NAZWA").trimmed();
 }
 
+std::shared_ptr<EDeklaracja> deklaracjaWpisu(const Tabela &wpis) {
+    return std::dynamic_pointer_cast<EDeklaracja>(Serializacja::naObiekt(wpis.tekst("XML_EDEK")));
+}
+
 std::unique_ptr<Tabela> zablokowanyWpis(qint64 numer, std::optional<int> widzianyStan) {
     auto wpis = wpisRejestru(numer);
-    if (!wpis)
+    if (!wpis) {
         NIEPOWODZENIE("Tej E-Deklaracji nie ma już w zestawieniu.");
-    else if (!wpis->zablokuj())
-        NIEPOWODZENIE("E-Deklaracja " + nazwaWpisu(*wpis) +
-                      " jest właśnie zmieniana na innym stanowisku.\r\rSpróbuj ponownie za chwilę.");
-    else if (widzianyStan && int(wpis->liczba("STATUS")) != *widzianyStan)
-        NIEPOWODZENIE(
-            "Stan E-Deklaracji " + nazwaWpisu(*wpis) +
-            " zmienił się w międzyczasie na innym stanowisku.\r\rSprawdź go, zanim spróbujesz ponownie.");
-    else
+        return nullptr;
+    }
+    const bool zablokowany = wpis->zablokuj();
+    if (zablokowany && (!widzianyStan || int(wpis->liczba("STATUS")) == *widzianyStan))
         return wpis;
+    const QString nazwa = nazwaWpisu(*wpis);
+    wpis.reset(); // no lock stays while a message waits to be read
+    NIEPOWODZENIE(zablokowany
+                      ? "Stan E-Deklaracji " + nazwa +
+                            " zmienił się w międzyczasie na innym stanowisku.\r\rSprawdź go, zanim "
+                            "spróbujesz ponownie."
+                      : "E-Deklaracja " + nazwa +
+                            " jest właśnie zmieniana na innym stanowisku.\r\rSpróbuj ponownie za chwilę.");
     return nullptr;
 }
 
 static bool zakoncz(std::unique_ptr<Tabela> wpis, qint64 numer, bool zapisano) {
     const QString blad = wpis->blad();
-    wpis.reset(); // the lock is free before anything is shown
+    wpis.reset();
     if (!zapisano)
         NIEPOWODZENIE("Nie udało się zapisać zmian w zestawieniu E-Deklaracji.\r\r" + blad);
     Q_EMIT ZmianyRejestru::wszystkie().zmieniono(numer);

@@ -1,11 +1,13 @@
 #include "host/bramka.h"
 
 #include "host/ustawienia.h"
+#include "host/zmienne.h"
 
 #include <QEventLoop>
 #include <QHostAddress>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QProgressDialog>
 #include <QTimer>
 #include <QXmlStreamReader>
 #include <QXmlStreamWriter>
@@ -154,6 +156,10 @@ bool GATESERVICE::wymien(const QString &operacja, const Elementy &elementy) {
                          if (odebrane > najdluzszaOdpowiedz)
                              przerwij("Odpowiedź bramki jest za długa.");
                      });
+    // Shows itself when the answer takes longer than a moment.
+    QProgressDialog oczekiwanie("Trwa połączenie z systemem E-Deklaracji…", {}, 0, 0, host().GOkno);
+    oczekiwanie.setWindowModality(Qt::ApplicationModal);
+    oczekiwanie.setMinimumDuration(500);
     QTimer::singleShot(LimitCzasu, &czekanie,
                        [&] { przerwij("Bramka nie odpowiedziała w wyznaczonym czasie."); });
     czekanie.exec(QEventLoop::ExcludeUserInputEvents);

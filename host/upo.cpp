@@ -1,45 +1,11 @@
 #include "host/upo.h"
 
 #include "host/eksport.h"
+#include "host/tekst.h"
 #include "host/wydruk.h"
-
-#include <QXmlStreamReader>
+#include "host/xml.h"
 
 namespace {
-
-using Pola = std::vector<std::pair<QString, QString>>;
-
-// The elements of "Potwierdzenie" that hold text, in their order.
-Pola polaUpo(const QString &upo) {
-    Pola pola;
-    QXmlStreamReader xml(upo);
-    bool wPotwierdzeniu = false;
-    QString nazwa, tekst;
-    while (!xml.atEnd()) {
-        switch (xml.readNext()) {
-        case QXmlStreamReader::DTD:
-            return {};
-        case QXmlStreamReader::StartElement:
-            wPotwierdzeniu = wPotwierdzeniu || xml.name() == u"Potwierdzenie";
-            nazwa = xml.name().toString();
-            tekst.clear();
-            break;
-        case QXmlStreamReader::Characters:
-            tekst += xml.text();
-            break;
-        case QXmlStreamReader::EndElement:
-            if (xml.name() == u"Potwierdzenie")
-                return pola;
-            if (wPotwierdzeniu && xml.name() == nazwa && !tekst.trimmed().isEmpty())
-                pola.emplace_back(nazwa, tekst.trimmed());
-            nazwa.clear();
-            break;
-        default:
-            break;
-        }
-    }
-    return pola;
-}
 
 QString podpisPola(const QString &element) {
     static const std::pair<const char *, const char *> podpisy[] = {
@@ -58,19 +24,29 @@ QString podpisPola(const QString &element) {
     return element;
 }
 
+void dopiszPola(Wydruk &wydruk, const XMLOBJECT &element) {
+    if (!element.dzieci.empty())
+        for (const XMLOBJECT &dziecko : element.dzieci)
+            dopiszPola(wydruk, dziecko);
+    else if (!pusty(element.Inner))
+        wydruk.wiersze.push_back({podpisPola(element.nazwa.section(':', -1)) + ":", element.Inner.trimmed()});
+}
+
 } // namespace
 
-QString poleUpo(const QString &upo, const QString &element) {
-    for (const auto &[nazwa, tekst] : polaUpo(upo))
-        if (nazwa == element)
-            return tekst;
-    return {};
+QString numerReferencyjnyUpo(const QString &upo) {
+    XMLDOCUMENT dokument;
+    dokument.load(upo);
+    const XMLOBJECT *element = dokument.findSingleNode("Potwierdzenie");
+    return element ? element->selectTextValue("NumerReferencyjny", true).trimmed() : QString();
 }
 
 void DRUKUJUPO(const QString &upo, const QString &nazwa) {
-    Wydruk wydruk{"Urzędowe poświadczenie odbioru (UPO)", {{"", 3}, {"", 7}}, {{"E-Deklaracja", nazwa}}};
-    for (const auto &[element, tekst] : polaUpo(upo))
-        wydruk.wiersze.push_back({podpisPola(element), tekst});
+    Wydruk wydruk{"Urzędowe poświadczenie odbioru (UPO)", {{"", 3}, {"", 7}}, {{"E-Deklaracja:", nazwa}}};
+    XMLDOCUMENT dokument;
+    dokument.load(upo);
+    if (const XMLOBJECT *element = dokument.findSingleNode("Potwierdzenie"))
+        dopiszPola(wydruk, *element);
     wydruk.drukuj();
 }
 

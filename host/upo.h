@@ -3,7 +3,6 @@
 
 #include "host/wspolne.h"
 
-// The text of one of its elements, such as "NumerReferencyjny"; empty when it has none or can't be read.
-QString poleUpo(const QString &upo, const QString &element);
+QString numerReferencyjnyUpo(const QString &upo); // empty when the receipt has none or can't be read
 
 void DRUKUJUPO(const QString &upo, const QString &nazwa);

@@ -1,0 +1,85 @@
+#include "edeclaration/podgladzrejestru.h"
+
+#include "edeclaration/edeklaracja.h"
+#include "edeclaration/rejestr.h"
+#include "engine/druk.h"
+#include "engine/okno.h"
+
+namespace {
+
+// The persons of a collective declaration, for the picker of the preview. It counts as collective only when
+// all its positions are persons.
+void przygotujOsoby(const EDeklaracja &deklaracja) {
+    ZmienneFormularza &z = zmienne();
+    z.FormPodgladZbiorczy = false;
+    z.FormPodgladZbiorczyNr = 1;
+    z.FormPodgladZbiorczyPozycje.clear();
+    z.aPit11WieluPracownikowPodglad.clear();
+    for (const auto &pozycja : deklaracja.aPozycje) {
+        const auto *blok = dynamic_cast<const EDeklaracjaPozycjaZbiorcza *>(pozycja.get());
+        z.FormPodgladZbiorczy = blok;
+        if (!blok)
+            return;
+        const auto osoba =
+            blok->oPodatnik
+                ? std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(blok->oPodatnik->oOsoba)
+                : nullptr;
+        z.FormPodgladZbiorczyPozycje.push_back(
+            osoba ? ZmienneFormularza::OsobaPodgladu{(osoba->cNazwisko.trimmed() + ' ' +
+                                                      osoba->cImiePierwsze.trimmed())
+                                                         .trimmed(),
+                                                     osoba->cNIP.trimmed(), osoba->cPESEL.trimmed()}
+                  : ZmienneFormularza::OsobaPodgladu{});
+    }
+}
+
+} // namespace
+
+bool ObejrzyjFormularz(qint64 rekord) {
+    const auto wpis = wpisRejestru(rekord);
+    const auto deklaracja = wpis ? deklaracjaWpisu(*wpis) : nullptr;
+    if (!deklaracja)
+        return false;
+    if (!deklaracja->MoznaObejrzecFormularz()) {
+        deklaracja->Podglad();
+        return false;
+    }
+    zmienne().FormPodgladEDeklaracja = deklaracja;
+    przygotujOsoby(*deklaracja);
+    deklaracja->ObejrzyjFormularz(
+        wpis->tekst("GS_REFID"), wpis->data("DATA_WYS"),
+        QString::fromUtf8(QByteArray::fromBase64(wpis->tekst("XML_SIG").toLatin1())), wpis->tekst("GS_UPO"));
+    return true;
+}
+
+bool drukujWybrana(qint64 rekord, bool lWszystkie) {
+    const auto wpis = wpisRejestru(rekord);
+    if (!wpis || !ObejrzyjFormularz(rekord))
+        return true;
+    const ZmienneFormularza &z = zmienne();
+    const QPointer<OknoFormularza> okno = z.oOknoFormularza;
+    if (!okno || !z.FormTylkoPodglad)
+        return true; // the form did not open, and what is open is another one
+    okno->hide();
+
+    const QString nazwa = nazwaWpisu(*wpis);
+    bool wynik = true;
+    if (z.FormPodgladZbiorczyPozycje.empty())
+        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa);
+    for (int i = 1; i <= int(z.FormPodgladZbiorczyPozycje.size()); ++i) {
+        zmienne().FormPodgladZbiorczyNr = i;
+        z.FormPodgladEDeklaracja->WypelnijFormularzPodgladu();
+        const QString osoba =
+            z.FMapa ? ' ' + z.FMapa->T(16).trimmed() + ' ' + z.FMapa->T(17).trimmed() : QString();
+        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa + osoba, i == 1);
+    }
+    if (okno)
+        okno->close();
+    return wynik;
+}
+
+void drukujWszystkie(const std::vector<qint64> &rekordy) {
+    for (const qint64 rekord : rekordy)
+        if (!drukujWybrana(rekord, true))
+            return;
+}

@@ -1,0 +1,119 @@
+#include "rejestrtestowy.h"
+
+#include "edeclaration/planedeklaracji.h"
+
+#include <QHeaderView>
+#include <QSqlQuery>
+
+class ListaTestow : public QObject {
+    Q_OBJECT
+private Q_SLOTS:
+    void stanTekstem() {
+        QCOMPARE(StatusNaTekst(1), "Podpisana");
+        QCOMPARE(StatusNaTekst(1, 4), "Podpisana (import, dane)");
+        QCOMPARE(StatusNaTekst(1, 9), "Podpisana");
+        QCOMPARE(StatusNaTekst(0, 3), "Nie podpisana");
+        QCOMPARE(StatusNaTekst(7), "");
+    }
+
+    void filtr_data() {
+        QTest::addColumn<int>("warunek");
+        QTest::addColumn<QVariant>("wartosc");
+        QTest::addColumn<QString>("nazwy");
+        QTest::newRow("part of the name") << 0 << QVariant(" \"B\" ") << "a \"B\"";
+        QTest::newRow("capitals count") << 0 << QVariant("A") << "";
+        QTest::newRow("no pattern") << 0 << QVariant("%") << "";
+        QTest::newRow("state") << 1 << QVariant(Stan::Wyslana) << "b";
+        QTest::newRow("made from") << 2 << QVariant(QDate(2020, 3, 2)) << "b,c";
+        QTest::newRow("made to") << 3 << QVariant(QDate(2020, 3, 1)) << "a \"B\"";
+        QTest::newRow("signed from") << 4 << QVariant(QDate(2020, 1, 1)) << "b";
+        QTest::newRow("signed to") << 5 << QVariant(QDate(2020, 12, 31)) << "b";
+        QTest::newRow("sent to") << 7 << QVariant(QDate(2020, 12, 31)) << "b";
+        QTest::newRow("code") << 8 << QVariant(301) << "b";
+    }
+    void filtr() {
+        QFETCH(int, warunek);
+        QFETCH(QVariant, wartosc);
+        RejestrTestowy rejestr;
+        const QDate marzec(2020, 3, 1);
+        rejestr.dodaj({{"NAZWA", "a \"B\""}, {"DATA", marzec}});
+        rejestr.dodaj({{"NAZWA", "b"},
+                       {"DATA", marzec.addDays(1)},
+                       {"STATUS", Stan::Wyslana},
+                       {"DATA_SIG", marzec},
+                       {"DATA_WYS", marzec},
+                       {"GS_STATUS", 301}});
+        rejestr.dodaj({{"NAZWA", "c"}, {"DATA", marzec.addDays(2)}});
+        ListaRejestru lista;
+        lista.odswiez();
+        QCOMPARE(lista.rowCount(), 3);
+        lista.filtr.Filtr[size_t(warunek)] = wartosc;
+        lista.filtr.Zaznacznik[size_t(warunek)] = true;
+        lista.odswiez();
+        QStringList nazwy;
+        for (int i = 0; i < lista.rowCount(); ++i)
+            nazwy << lista.index(i, 1).data().toString();
+        QTEST(nazwy.join(','), "nazwy");
+    }
+
+    // Two desks on one register: what the other one did shows, and the chosen record stays chosen.
+    void oknoIdzieZaRejestrem() {
+        RejestrTestowy rejestr;
+        rejestr.dodaj({{"NAZWA", "b"}});
+        const qint64 wybrany = rejestr.dodajPodpisana({{"NAZWA", "c"}});
+        PlanEDeklaracji okno(nullptr, {}, false);
+        QCOMPARE(okno.biezacy(), wybrany);
+        const auto przycisk = [&] {
+            for (const auto *guzik : okno.findChildren<QPushButton *>())
+                if (guzik->shortcut() == QKeySequence(Qt::Key_F7))
+                    return guzik->text();
+            return QString();
+        };
+        QCOMPARE(przycisk(), "Wyślij");
+
+        rejestr.dodaj({{"NAZWA", "a"}});
+        zapiszWpis(zablokowanyWpis(wybrany), {{"STATUS", Stan::Wyslana}});
+        QCOMPARE(okno.lista.rowCount(), 3);
+        QCOMPARE(okno.biezacy(), wybrany);
+        QCOMPARE(przycisk(), "Potwierdź");
+        Q_EMIT okno.Przegladarka->horizontalHeader()->sectionClicked(1);
+        QCOMPARE(okno.lista.index(0, 1).data().toString(), "a");
+        QCOMPARE(okno.biezacy(), wybrany);
+    }
+
+    // Ten thousand records of 100 kB: run with  ./build/tests/test_edeclaration listarejestru duzyRejestr --
+    // and the variable DUZY_REJESTR set, since making them takes a gigabyte.
+    void duzyRejestr() {
+        const int ile = qEnvironmentVariableIsSet("DUZY_REJESTR") ? 10'000 : 100;
+        RejestrTestowy rejestr;
+        QSqlDatabase baza = bazaRoku(host().KatalogDanych);
+        baza.transaction();
+        QSqlQuery q(baza);
+        q.prepare("INSERT INTO EDEK (NAZWA, DATA, STATUS, SIG_TYPE, GS_STATUS, GS_URL, XML_EDEK) VALUES "
+                  "(?,?,?,1,200,?,?)");
+        const QString dokument(100'000, 'x');
+        for (int i = 0; i < ile; ++i) {
+            q.addBindValue(QString("VAT-7 (20) %1").arg(i * 7919 % ile));
+            q.addBindValue("2020-03-01");
+            q.addBindValue(i % 6);
+            q.addBindValue("https://bramka.e-deklaracje.mf.gov.pl/uslugi/dokumenty/");
+            q.addBindValue(dokument);
+            q.exec();
+        }
+        baza.commit();
+        QBENCHMARK {
+            PlanEDeklaracji okno(nullptr, {}, false);
+            okno.show();
+            for (int i = 0; i < ile; i += ile / 50) {
+                okno.Przegladarka->selectRow(i);
+                okno.Przegladarka->grab();
+            }
+            Q_EMIT okno.Przegladarka->horizontalHeader()->sectionClicked(1);
+            okno.lista.filtr.Zaznacznik[1] = true;
+            okno.lista.odswiez();
+        }
+    }
+};
+
+static const Rejestracja<ListaTestow> listaTestow("listarejestru");
+#include "listarejestru.moc"
