@@ -5,8 +5,8 @@
 
 void dodajPozycje(ZbiorPozycji &d, const FormMapa &f, const std::vector<OpisPozycji> &pozycje) {
     using enum RodzajPozycji;
-    for (const auto &[od, poz, rodzaj] : pozycje)
-        for (int n = od; n <= poz; ++n) {
+    for (const auto &[od, poz, rodzaj, gdy] : pozycje)
+        for (int n = od; n <= poz && (!gdy || gdy(f)); ++n) {
             const QString nazwa = QString("P_%1").arg(n);
             switch (rodzaj) {
             case Kwota:

@@ -28,6 +28,7 @@ enum class RodzajPozycji {
 struct OpisPozycji {
     int od, poz;
     RodzajPozycji rodzaj;
+    bool (*gdy)(const FormMapa &formularz) = nullptr; // left out unless this holds
 };
 
 void dodajPozycje(ZbiorPozycji &gdzie, const FormMapa &formularz, const std::vector<OpisPozycji> &pozycje);

@@ -177,6 +177,10 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
         return false;
     USUNBLOKIOBSLUGIFORMULARZA();
     z.FormTylkoPodglad = podglad;
+    if (!podglad) {
+        z.FormWypelnijPodglad = nullptr;
+        z.FormEdeklaracjaPodgladu = nullptr;
+    }
     z.FormWersja = opis.rodzaj;
     z.Pit5Wersja = opis.edycja;
     z.FormData = Wartosci(opis.dlugoscDanych);

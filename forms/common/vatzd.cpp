@@ -1,5 +1,6 @@
 #include "forms/common/vatzd.h"
 
+#include "edeclaration/edeklaracja.h"
 #include "forms/common/deklaracja.h"
 #include "host/diagnostyka.h"
 #include "host/eksport.h"
@@ -23,6 +24,15 @@ bool maVatZD(const WersjaDeklaracji &wersja) {
 int ileVatZD(const WersjaDeklaracji &wersja) {
     return maVatZD(wersja) ? int(std::clamp(liczba(wersja, wersja.vatzd.ile), 0.0, double(najwiecejVatZD)))
                            : 0;
+}
+
+int ileVatZD(const EDeklaracja &zawiadomienia) {
+    const auto &pozycje = zawiadomienia.aPozycje;
+    const auto wierszy = std::count_if(pozycje.begin(), pozycje.end(), [](const auto &pozycja) {
+        const auto *grupa = dynamic_cast<const EDeklaracjaGrupa *>(pozycja.get());
+        return grupa && grupa->cNazwa == "P_B";
+    });
+    return int(wierszy + wierszyVatZD - 1) / wierszyVatZD;
 }
 
 void zapiszIleVatZD(const WersjaDeklaracji &wersja, int ile) {

@@ -5,9 +5,11 @@
 #include "forms/common/wersja.h"
 
 constexpr int najwiecejVatZD = 15; // in a period
+constexpr int wierszyVatZD = 8;    // in each
 
 bool maVatZD(const WersjaDeklaracji &wersja);
 int ileVatZD(const WersjaDeklaracji &wersja);
+int ileVatZD(const EDeklaracja &zawiadomienia); // that a stored declaration fills
 void zapiszIleVatZD(const WersjaDeklaracji &wersja, int ile);
 
 // The slot of the period's block that holds a position of the taxpayer block (1, 4, 8 and 9), which notices

@@ -16,6 +16,7 @@
 #include "forms/common/plikroku.h"
 #include "forms/common/zalacznik.h"
 
+struct OpisEDeklaracji;
 struct WersjaDeklaracji;
 
 // Of the two names in position 9 shows the one that fits the kind of taxpayer in position 8.
@@ -33,7 +34,8 @@ struct RodzinaDeklaracji {
     const WersjaDeklaracji &(*wersja)(int rok, int okres); // the version in force
     // Prepares pages and colours for a period; gives the period under whose number it is kept.
     int (*przygotuj)(int okres);
-    QString (*tytul)(int okres); // of the window
+    void (*ustawKwartalnie)(bool kwartalnie); // only that part of it which tells a quarterly return
+    QString (*tytul)(int okres);              // of the window
 
     // What the toolbar's buttons do.
     void (*aktualizuj)(const WersjaDeklaracji &);
@@ -109,5 +111,5 @@ struct WersjaDeklaracji {
     bool (*moznaWypelnic)(int okres) = nullptr;
     // Computes the return after the given position was changed (0: none in particular).
     void (*oblicz)(FormMapa &f, int zmieniona) = nullptr;
-    void (*edeklaracja)() = nullptr; // gathers the open return for filing; null: it is filed in another way
+    const OpisEDeklaracji *edeklaracja = nullptr; // null: it is filed in another way
 };

@@ -2,6 +2,7 @@
 
 #include "engine/okno.h"
 #include "engine/rodzaje.h"
+#include "forms/common/edeklaracja.h"
 #include "forms/common/nazwy.h"
 #include "forms/common/przelew.h"
 #include "forms/common/vatzd.h"
@@ -59,10 +60,11 @@ static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {
 // What is filed is the return on screen: one that was closed, or a notice in its place, is opened first.
 static void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
     if (!wersja.edeklaracja)
-        NIEPOWODZENIE("Nie można utworzyć e-deklaracji dla tego formularza. Deklarację składa się jako część pliku "
-                      "JPK.");
+        NIEPOWODZENIE(
+            "Nie można utworzyć e-deklaracji dla tego formularza. Deklarację składa się jako część pliku "
+            "JPK.");
     else if ((zmienne().JestFormularz && otwarta(wersja)) || otworzDeklaracje(wersja, zmienne().Vat7Record))
-        wersja.edeklaracja();
+        std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
 }
 
 const RodzinaDeklaracji rodzinaVat7{
@@ -74,6 +76,7 @@ const RodzinaDeklaracji rodzinaVat7{
     .biezacy = [] { return host().MiesiacKsiegowy; },
     .wersja = wersjaVat7,
     .przygotuj = przygotujOkres,
+    .ustawKwartalnie = ustawKwartalnie,
     .tytul = tytulOkresu,
     .aktualizuj = aktualizujVat7Okno,
     .przelew = [](const WersjaDeklaracji &wersja) { otworzPrzelew(wersja, zmienne().Vat7Record); },
@@ -149,8 +152,10 @@ static const bool nazwy = [] {
                 if (otwarta(w))
                     otworzPrzelew(w, miesiac);
             });
-        if (w.edeklaracja)
+        if (w.edeklaracja) {
             eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
+            Klasa(w.edeklaracja->klasa, [&w] { return std::make_shared<EDeklaracjaWersji>(w); });
+        }
         if (w.vatzd.znacznik) {
             eksportujVatZD(w, nazwa);
             eksportuj("ZALACZNIKIURUCHOM" + nazwa,

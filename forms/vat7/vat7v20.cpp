@@ -1,5 +1,6 @@
 // VAT-7(20) and its quarterly twin VAT-7K(14), in force from November 2019 to September 2020.
 #include "forms/common/deklaracja.h"
+#include "forms/common/edeklaracja.h"
 #include "forms/vat7/wersje.h"
 
 #include "host/komunikaty.h"
@@ -56,6 +57,47 @@ static bool moznaWypelnic(int miesiac) {
     return false;
 }
 
+// What is filed, in the order of the schema. Positions 1 to 9 go into the header.
+static const OpisEDeklaracji &edeklaracja() {
+    using enum RodzajPozycji;
+    static const OpisEDeklaracji opis{
+        .klasa = "EDeklaracjaVat7v20",
+        .miesieczna = {"VAT-7", 20, "1-0E", "/wzor/2019/11/08/8836/"},
+        .kwartalna = {"VAT-7K", 14, "1-0E", "/wzor/2019/11/08/8838/"},
+        .przestrzenie = {{"etd", "/xml/schematy/dziedzinowe/mf/2018/08/24/eD/DefinicjeTypy/"},
+                         {"vzd", "/xml/schematy/dziedzinowe/mf/2019/02/07/eD/VATZD/"},
+                         {"zzu", "/xml/schematy/dziedzinowe/mf/2018/08/24/eD/ORDZU/"}},
+        .pozycje = {{10, 14, Kwota},
+                    {15, 20, Para},
+                    {21, 22, Kwota},
+                    {23, 30, Para},
+                    {31, 31, Kwota},
+                    {32, 35, Para},
+                    {36, 36, KwotaNieujemnaWpisana},
+                    {37, 39, KwotaNieujemna},
+                    {40, 41, KwotaZawsze},
+                    {42, 42, Kwota},
+                    {43, 46, Para},
+                    {47, 51, Kwota},
+                    {52, 53, KwotaNieujemna},
+                    {54, 54, KwotaNieujemnaZawsze},
+                    {55, 56, KwotaNieujemna},
+                    {57, 57, KwotaZawsze},
+                    {58, 58, KwotaZawsze, [](const FormMapa &f) { return f.W(58) != 0 || f.W(68) != 0; }},
+                    {68, 68, Wybor},
+                    {59, 61, Kwota},
+                    {62, 62, KwotaNieujemna},
+                    {63, 67, Wybor},
+                    {69, 69, Wybor},
+                    {70, 70, TakNie},
+                    {73, 74, Tekst},
+                    {75, 75, Data}},
+        .nadwyzka = 56,
+        .zalaczniki = {{"EDeklaracjaVatZDv1v30", "3-0E"}, {"EDeklaracjaOrdZUv3", "2-0E", ordZu3}},
+    };
+    return opis;
+}
+
 const WersjaDeklaracji &vat7v20() {
     static const WersjaDeklaracji wersja{
         .rodzina = &rodzinaVat7,
@@ -94,6 +136,7 @@ const WersjaDeklaracji &vat7v20() {
         .doZaplaty = 54,
         .moznaWypelnic = moznaWypelnic,
         .oblicz = oblicz,
+        .edeklaracja = &edeklaracja(),
     };
     return wersja;
 }

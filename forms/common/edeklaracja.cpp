@@ -1,0 +1,216 @@
+#include "forms/common/edeklaracja.h"
+
+#include "edeclaration/interfejs.h"
+#include "edeclaration/wartosci.h"
+#include "engine/okno.h"
+#include "engine/rodzaje.h"
+#include "forms/common/deklaracja.h"
+#include "forms/common/vatzd.h"
+#include "forms/common/zalaczniki.h"
+#include "host/tekst.h"
+
+static const QString adresWzorow = "http://crd.gov.pl";
+
+// ---- From the open form
+
+static std::shared_ptr<EDeklaracjaNaglowek> naglowek(const OpisEDeklaracji::Wzor &wzor, const FormMapa &f,
+                                                     bool kwartalnie) {
+    auto n = std::make_shared<EDeklaracjaNaglowek>();
+    n->cKodFormularza = wzor.formularz;
+    n->cKodSystemowy = QString("%1 (%2)").arg(wzor.formularz).arg(wzor.wersja);
+    n->cKodPodatku = "VAT";
+    n->cRodzajZobowiazania = "Z";
+    n->cWersjaSchemy = wzor.schemat;
+    n->cWariantFormularza = QString::number(wzor.wersja);
+    n->lCelZlozeniaWymagany = true;
+    n->cCelZlozenia = f.T(7);
+    n->cCelZlozeniaPoz = "P_7";
+    n->cRok = f.T(5);
+    n->cOkres = STRTRIM(f.W(4), 0);
+    n->lOkresKwartal = kwartalnie;
+    n->cKodUrzedu = Wartosc::PrzygotujKodUrzedu(f.T(6));
+    return n;
+}
+
+static std::shared_ptr<CzescPodmiotu> osoba(const FormMapa &f) {
+    const QString nip = Wartosc::PrzygotujNIP(f.T(1));
+    if (f.W(8) == 2) {
+        const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
+        o->lDziedziczPrzedrostek = false;
+        o->lPominPESEL = o->lPominDateUrodzenia = true;
+        o->cNIP = nip;
+        if (f.T(9, 2).contains(','))
+            std::tie(o->cNazwisko, o->cImiePierwsze) = rozdziel(f.T(9, 2));
+        return o;
+    }
+    const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyNiefizycznej>();
+    o->cNIP = nip;
+    o->cPelnaNazwa = rozdziel(f.T(9, 1)).first;
+    return o;
+}
+
+static bool jestZalacznik(const WersjaDeklaracji &wersja, const OpisEDeklaracji::Zalacznik &zalacznik) {
+    if (!zalacznik.strona)
+        return ileVatZD(wersja) > 0;
+    const StronaZalacznika &opis = zalacznik.strona();
+    const std::shared_ptr<Formularz> strona = zmienne().*opis.strona;
+    return strona && (!opis.tresc || !pusty(strona->Pole[opis.tresc].tresc));
+}
+
+void EDeklaracjaWersji::Stworz() {
+    const FormMapa &f = *zmienne().FMapa;
+    const OpisEDeklaracji &opis = *wersja.edeklaracja;
+    const bool kwartalnie = zmienne().Vat7Kwartalnie;
+    nStworzoneDlaRekordu = zmienne().*wersja.rodzina->pokazany;
+    lMoznaPodpisacDanymi = f.W(8) == 2;
+    lMoznaPodpisacDanymiWOgole = true;
+    cPouczenia = "1";
+
+    oNaglowek = naglowek(kwartalnie ? opis.kwartalna : opis.miesieczna, f, kwartalnie);
+    oPodmiot = std::make_shared<EDeklaracjaPodmiotDowolnyBezAdresu>();
+    oPodmiot->cRola = "Podatnik";
+    oPodmiot->oOsoba = osoba(f);
+
+    dodajPozycje(*this, f, opis.pozycje);
+    cKwotaPodatku = STRTRIM(f.W(wersja.doZaplaty), 0);
+    cNadwyzkaPodatku = STRTRIM(f.W(opis.nadwyzka), 0);
+
+    for (const OpisEDeklaracji::Zalacznik &zalacznik : opis.zalaczniki)
+        if (jestZalacznik(wersja, zalacznik))
+            if (const auto nowy = std::dynamic_pointer_cast<EDeklaracja>(Klasy::nowy(zalacznik.klasa))) {
+                nowy->oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
+                nowy->oNaglowek->cWersjaSchemy = zalacznik.schemat;
+                DodajZalacznik(nowy);
+            }
+}
+
+XMLOBJECT &EDeklaracjaWersji::StworzXML() {
+    const OpisEDeklaracji &opis = *wersja.edeklaracja;
+    const QString wzor = adresWzorow + (oNaglowek->lOkresKwartal ? opis.kwartalna : opis.miesieczna).adres;
+    XMLOBJECT &deklaracja = EDeklaracja::StworzXML();
+    deklaracja.setAtribute("xmlns", wzor);
+    for (const auto &[przedrostek, adres] : opis.przestrzenie)
+        deklaracja.setAtribute("xmlns:" + przedrostek, adresWzorow + adres);
+    return deklaracja;
+}
+
+void EDeklaracjaWersji::skladniki(Serializacja &s) {
+    EDeklaracja::skladniki(s);
+    s("cKwotaPodatku", cKwotaPodatku);
+    s("cNadwyzkaPodatku", cNadwyzkaPodatku);
+    s("nStworzoneDlaRekordu", nStworzoneDlaRekordu);
+}
+
+// ---- The review
+
+void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const {
+    const EDeklaracjaNaglowek &n = *oNaglowek;
+    okno.NowyWierszOpisu();
+    okno.DodajOpis(20, "Rok");
+    okno.DodajOpis(90, n.lOkresKwartal ? "Kwartał" : "Miesiąc");
+    okno.DodajOpis(180, "Urząd Skarbowy");
+    okno.NowyWierszPola();
+    okno.DodajPole(20, 50, n.cRok);
+    okno.DodajPole(90, 70, n.cOkres);
+    okno.DodajPole(180, 300, Wartosc::ZdekodujKodUrzedu(n.cKodUrzedu),
+                   Wartosc::SprawdzKodUrzedu(n.cKodUrzedu));
+    okno.NowyWierszOpisu();
+    okno.DodajOpis(20, "Cel złożenia");
+    okno.NowyWierszPola();
+    okno.DodajPole(20, 150, Wartosc::ZdekodujCelZlozenia(n.cCelZlozenia),
+                   Wartosc::SprawdzCelZlozenia(n.cCelZlozenia));
+
+    if (const auto firma =
+            std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba))
+        firma->lPokazujREGON = false;
+    EDeklaracja::WypelnijWierszeIntefejsu(okno);
+
+    for (const auto &[podpis, kwota] :
+         {std::pair("Kwota podatku podlegająca wpłacie do urzędu skarbowego", cKwotaPodatku),
+          std::pair("Nadwyżka podatku naliczonego nad należnym", cNadwyzkaPodatku)})
+        if (!kwota.isEmpty()) {
+            okno.NowyWierszPola();
+            okno.DodajOpis(20, podpis);
+            okno.DodajPole(420, 120, kwota);
+        }
+}
+
+// ---- A stored declaration on the form
+
+void EDeklaracjaWersji::ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana,
+                                          const QString &podpisany, const QString &upo) {
+    if (!ZAMKNIJFORMULARZJAKJEST())
+        return;
+    ZmienneFormularza &z = zmienne();
+    const DanePodpisu podpis = PobierzDanePodpisuZXMLPodpisanego(wyslana, podpisany, upo);
+    z.FormEdeklaracjaPodgladu = shared_from_this();
+    z.FormEdeklaracjaNumerReferencyjny = numerReferencyjny;
+    z.FormEdeklaracjaPodpisImie = podpis.imie;
+    z.FormEdeklaracjaPodpisNazwisko = podpis.nazwisko;
+    z.FormEdeklaracjaPodpisData = QDate::fromString(podpis.data, Qt::ISODate);
+    z.FormWypelnijPodglad = [] {
+        if (const auto podgladana = zmienne().FormEdeklaracjaPodgladu)
+            podgladana->WypelnijFormularzPodgladu();
+    };
+    otworzDeklaracje(wersja, 1, true);
+}
+
+void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
+    ZmienneFormularza &z = zmienne();
+    const std::shared_ptr<EDeklaracja> vatzd = zalacznikStrony(nullptr);
+    if (z.FormWersja == Rodzaj::VatZD && vatzd)
+        vatzd->WypelnijFormularzPodgladu();
+    if (!otwarta(wersja))
+        return;
+
+    FormMapa &f = *z.FMapa;
+    const EDeklaracjaNaglowek &n = *oNaglowek;
+    wersja.rodzina->ustawKwartalnie(n.lOkresKwartal);
+    f.P(4, n.lOkresKwartal ? n.cOkres : n.cOkres.rightJustified(2, '0'));
+    f.P(5, n.cRok);
+    f.P(6, Wartosc::ZdekodujKodUrzedu(n.cKodUrzedu));
+    f.P(7, n.cCelZlozenia);
+    if (const auto o = std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(oPodmiot->oOsoba)) {
+        f.P(1, o->cNIP);
+        f.P(8, QString("2"));
+        f.P(9, o->cNazwisko + ", " + o->cImiePierwsze, 2);
+    } else if (const auto firma =
+                   std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba)) {
+        f.P(1, firma->cNIP);
+        f.P(8, QString("1"));
+        f.P(9, firma->cPelnaNazwa, 1);
+    }
+    wersja.pokazNazwe();
+
+    for (const OpisPozycji &p : wersja.edeklaracja->pozycje)
+        przywrocPozycje(*this, f, p.od, p.poz);
+    if (wersja.vatzd.pozycja) {
+        if (f.W(wersja.vatzd.pozycja) != 1)
+            f.P(wersja.vatzd.pozycja, QString("2"));
+        z.VatZDPogladIle = vatzd ? ileVatZD(*vatzd) : 0;
+    }
+    // What the authority added to it: the number, who signed, and when it arrived.
+    f.P(2, z.FormEdeklaracjaNumerReferencyjny);
+    f.P(wersja.ksiegi.imie, z.FormEdeklaracjaPodpisImie);
+    f.P(wersja.ksiegi.nazwisko, z.FormEdeklaracjaPodpisNazwisko);
+    f.P(wersja.ksiegi.data, z.FormEdeklaracjaPodpisData);
+
+    for (const WersjaDeklaracji::Dolaczany &dolaczany : wersja.zalaczniki) {
+        const std::shared_ptr<EDeklaracja> zalacznik = zalacznikStrony(dolaczany.zalacznik);
+        dolaczZalacznik(dolaczany.zalacznik(), zalacznik != nullptr);
+        if (zalacznik) {
+            przepiszPodatnika(wersja, dolaczany);
+            zalacznik->WypelnijFormularzPodgladu();
+        }
+    }
+    z.F[1]->przerysuj = true;
+}
+
+std::shared_ptr<EDeklaracja> EDeklaracjaWersji::zalacznikStrony(const StronaZalacznika &(*strona)()) const {
+    for (const OpisEDeklaracji::Zalacznik &opis : wersja.edeklaracja->zalaczniki)
+        if (opis.strona == strona)
+            for (const auto &zalacznik : aZalaczniki)
+                if (zalacznik->klasa() == opis.klasa)
+                    return zalacznik;
+    return nullptr;
+}

@@ -1,0 +1,53 @@
+// The e-declaration of a return, told as data: codes, namespaces, the positions in the order of the schema.
+// One class builds it for every version, and shows a stored one on the form again.
+#pragma once
+
+#include "edeclaration/edeklaracja.h"
+#include "edeclaration/opispozycji.h"
+#include "forms/common/wersja.h"
+
+struct OpisEDeklaracji {
+    QString klasa; // "EDeklaracjaVat7v20": stored declarations are rebuilt by this name
+
+    struct Wzor {
+        QString formularz; // "VAT-7K"
+        int wersja = 0;
+        QString schemat; // "1-0E"
+        QString adres;   // namespace of the form's template: its path
+    };
+    Wzor miesieczna, kwartalna;
+    std::vector<std::pair<QString, QString>> przestrzenie; // the others: prefix and path
+
+    std::vector<OpisPozycji> pozycje;
+    int nadwyzka = 0; // the excess of input tax, for the review
+
+    // Documents sent along, in the order of the schema. A notice or page that is not there is not sent.
+    struct Zalacznik {
+        QString klasa, schemat;
+        const StronaZalacznika &(*strona)() = nullptr; // null: the VAT-ZD notices
+    };
+    std::vector<Zalacznik> zalaczniki;
+};
+
+class EDeklaracjaWersji : public EDeklaracja {
+public:
+    explicit EDeklaracjaWersji(const WersjaDeklaracji &ta) : wersja(ta) {}
+
+    QString cKwotaPodatku, cNadwyzkaPodatku;
+    int nStworzoneDlaRekordu = 0; // the period it was made for
+
+    QString klasa() const override { return wersja.edeklaracja->klasa; }
+    void Stworz() override;
+    XMLOBJECT &StworzXML() override;
+    void WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const override;
+    bool MoznaObejrzecFormularz() const override { return true; }
+    void ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana, const QString &podpisany,
+                           const QString &upo) override;
+    void WypelnijFormularzPodgladu() override;
+    void skladniki(Serializacja &s) override;
+
+private:
+    std::shared_ptr<EDeklaracja> zalacznikStrony(const StronaZalacznika &(*strona)()) const;
+
+    const WersjaDeklaracji &wersja;
+};
