@@ -10,6 +10,19 @@
 #include <QSqlError>
 #include <QSqlQuery>
 
+QStringList rozwinPole(const QString &nazwa) {
+    static const QRegularExpression zakres("^(.*\\d)\\.\\.(\\d+)(\\D*)$");
+    const auto czesci = zakres.match(nazwa);
+    if (!czesci.hasMatch())
+        return {nazwa};
+    const QString od = czesci.captured(1), doKtorego = czesci.captured(2);
+    QStringList nazwy;
+    for (int i = od.right(doKtorego.size()).toInt(); i <= doKtorego.toInt(); ++i)
+        nazwy << od.chopped(doKtorego.size()) + QString::number(i).rightJustified(doKtorego.size(), '0') +
+                     czesci.captured(3);
+    return nazwy;
+}
+
 namespace {
 
 struct Pole {
@@ -20,19 +33,6 @@ struct Zbior {
     std::vector<Pole> pola;
     QStringList porzadki;
 };
-
-// "UDZIAL01..12" is UDZIAL01, UDZIAL02 … UDZIAL12; what follows the range follows every name.
-QStringList rozwin(const QString &nazwa) {
-    static const QRegularExpression zakres("^(\\D*)(\\d+)\\.\\.(\\d+)(\\D*)$");
-    const auto czesci = zakres.match(nazwa);
-    if (!czesci.hasMatch())
-        return {nazwa};
-    const int cyfry = int(czesci.capturedLength(2));
-    QStringList nazwy;
-    for (int i = czesci.captured(2).toInt(); i <= czesci.captured(3).toInt(); ++i)
-        nazwy << czesci.captured(1) + QString::number(i).rightJustified(cyfry, '0') + czesci.captured(4);
-    return nazwy;
-}
 
 std::vector<Zbior> struktura(QString &blad) {
     QFile plik(sciezka(host().KatalogRdzenia, "struktura.txt"));
@@ -54,7 +54,7 @@ std::vector<Zbior> struktura(QString &blad) {
             zbiory.back().porzadki << slowa;
         else if (!zbiory.empty() && typy.contains(pierwsze))
             for (const QString &slowo : slowa)
-                for (const QString &nazwa : rozwin(slowo))
+                for (const QString &nazwa : rozwinPole(slowo))
                     zbiory.back().pola.push_back({nazwa, pierwsze});
         else {
             blad = QString("%1:%2: niezrozumiały wiersz").arg(plik.fileName()).arg(i + 1);

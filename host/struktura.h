@@ -8,3 +8,7 @@
 // there stays. All or nothing: a failure leaves the database as it was and gives the reason, success an empty
 // text.
 QString uaktualnijStrukture(const QString &katalogRoku);
+
+// "UDZIAL01..12" is UDZIAL01, UDZIAL02 … UDZIAL12; what follows the range follows every name. Any other name
+// is itself.
+QStringList rozwinPole(const QString &nazwa);

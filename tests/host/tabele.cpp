@@ -36,7 +36,8 @@ private Q_SLOTS:
         QCOMPARE(edek->tekst("XML_EDEK"), "007");
         QCOMPARE(edek->data("DATA"), QDate(2015, 2, 25));
         QVERIFY(edek->logiczna("MOZNADAN"));
-        QVERIFY(Tabela::otworz("WSPOLNIK", rok)->maPole("NAUDZ12E"));
+        for (const char *pole : {"UDZIAL01", "C1912", "NAUDZ12E"})
+            QVERIFY(Tabela::otworz("WSPOLNIK", rok)->maPole(pole));
     }
 
     void numeryNieWracaja() {

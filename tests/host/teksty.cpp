@@ -39,7 +39,8 @@ private Q_SLOTS:
     }
     void eksporty() {
         Eksporty::dodaj("Razem", [](QVariantList &) { return QVariant(1); });
-        const Eksport dodaj("PODWOJ", +[](double &liczba, std::optional<int> razy) { liczba *= razy.value_or(2); });
+        const Eksport dodaj(
+            "PODWOJ", +[](double &liczba, std::optional<int> razy) { liczba *= razy.value_or(2); });
         QVariantList argumenty{"21"};
         Eksporty::wywolaj("podwoj", argumenty);
         QCOMPARE(argumenty[0].toDouble(), 42.0);

@@ -1,0 +1,198 @@
+#include "host/firma.h"
+
+#include "host/komunikaty.h"
+#include "host/stawkivat.h"
+#include "host/struktura.h"
+#include "host/tabela.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+#include <QDir>
+#include <QFile>
+#include <QSqlError>
+
+namespace {
+
+constexpr int pierwszyRok = 2014, ostatniRok = 2021;
+
+struct Zbior {
+    QString nazwa;
+    QStringList pola;
+    std::vector<QVariantMap> rekordy;
+};
+
+QStringList podziel(const QString &tekst) {
+    QStringList wynik;
+    for (const QString &czesc : tekst.split(';'))
+        wynik << czesc.trimmed();
+    return wynik;
+}
+
+// The tables of a text file; data/firma/firma.txt tells how they are written.
+std::vector<Zbior> czytajZbiory(const QString &nazwaPliku) {
+    QFile plik(sciezka(host().KatalogRdzenia, "firma/" + nazwaPliku));
+    if (!plik.open(QIODevice::ReadOnly))
+        throw QString(plik.fileName() + ": " + plik.errorString());
+    std::vector<Zbior> zbiory;
+    while (!plik.atEnd()) {
+        const QString wiersz = QString::fromUtf8(plik.readLine()).trimmed();
+        if (wiersz.isEmpty() || wiersz.startsWith('#'))
+            continue;
+        if (wiersz.startsWith('[')) {
+            const QString pola = wiersz.section(']', 1).trimmed();
+            zbiory.push_back(
+                {wiersz.section(']', 0, 0).mid(1), pola.isEmpty() ? QStringList() : podziel(pola), {}});
+            continue;
+        }
+        if (zbiory.empty())
+            throw QString(plik.fileName() + ": przed pierwszym rekordem brak nazwy zbioru");
+        Zbior &zbior = zbiory.back();
+        if (!zbior.pola.isEmpty()) {
+            const QStringList wartosci = podziel(wiersz);
+            zbior.rekordy.emplace_back();
+            for (qsizetype i = 0; i < wartosci.size(); ++i)
+                zbior.rekordy.back().insert(zbior.pola.value(i), wartosci[i]);
+        } else {
+            const QStringList wartosci = podziel(wiersz.section(' ', 1));
+            zbior.rekordy.resize(size_t(wartosci.size()));
+            for (const QString &pole : rozwinPole(wiersz.section(' ', 0, 0)))
+                for (qsizetype i = 0; i < wartosci.size(); ++i)
+                    zbior.rekordy[size_t(i)].insert(pole, wartosci[i]);
+        }
+    }
+    return zbiory;
+}
+
+// "1-3,7" are 1, 2, 3 and 7.
+std::vector<int> liczby(const QString &tekst) {
+    std::vector<int> wynik;
+    for (const QString &zakres : tekst.split(','))
+        for (int n = zakres.section('-', 0, 0).toInt(); n <= zakres.section('-', -1).toInt(); ++n)
+            wynik.push_back(n);
+    return wynik;
+}
+
+// A record as it reads in one month.
+QVariantMap wMiesiacu(QVariantMap rekord, int rok, int miesiac) {
+    rekord.remove("LATA");
+    rekord.remove("MIESIACE");
+    for (QVariant &wartosc : rekord)
+        wartosc = wartosc.toString()
+                      .replace("{r}", QString::number(rok))
+                      .replace("{p}", QString::number(rok - 1))
+                      .replace("{m}", QString("%1").arg(miesiac, 2, 10, QChar('0')))
+                      .replace("{k}", QString::number(QDate(rok, miesiac, 1).daysInMonth()));
+    return rekord;
+}
+
+// A document of the journal, its amounts worked out from what its line tells.
+QVariantMap dokument(QVariantMap d, int rok, int miesiac, Tabela &klienci) {
+    const QDate data(rok, miesiac, std::min(d.take("DZIEN").toInt(), QDate(rok, miesiac, 1).daysInMonth()));
+    const QString odl = d.take("ODL").toString();
+    const double odliczane = odl.isEmpty() ? 1 : odl.toDouble() / 100;
+    const bool znany = klienci.znajdz("NAZWA_SKR", d["NAZWA_SKR"]);
+    const QString kraj = znany ? klienci.tekst("NIP_KOD") : QString();
+    d.insert({{"DATA", data},
+              {"TERMIN_P", data.addDays(14)},
+              {"MIES_VAT", miesiac},
+              {"OPD_KOD", "PL"},
+              {"NIP_KOD", kraj},
+              {"NIP", znany ? klienci.tekst("NIP") : QString()},
+              {"BEZODL_P", 100 * (1 - odliczane)}});
+    const auto dodaj = [&](const char *pole, double ile) {
+        d[pole] = ZAOKRAGLIJ(d[pole].toDouble() + ile, 2);
+    };
+    for (const QString &kwota : d.take("KWOTY").toString().split(' ')) {
+        const QString rodzaj = kwota.section(':', 0, 0);
+        const double netto = kwota.section(':', 1).toDouble();
+        dodaj("BRUTTO", netto);
+        if (rodzaj.endsWith('%')) {
+            const int stawka = rodzaj.chopped(1).toInt();
+            const size_t kolumna = STAWKIVAT::kolumna(stawka, data).value();
+            const double podatek = ZAOKRAGLIJ(netto * stawka / 100, 2);
+            dodaj("BRUTTO", podatek);
+            dodaj("BEZODL", (netto + podatek) * (1 - odliczane));
+            dodaj("VAT_BEZODL", podatek * (1 - odliczane));
+            dodaj(KolumnaVat::nazwy[kolumna], netto * odliczane);
+            if (stawka > 0)
+                dodaj(KolumnaVat::nazwy[kolumna + 1], podatek * odliczane);
+        } else if (rodzaj == "zw") {
+            dodaj("NETTOZWOL", netto);
+        } else if (rodzaj == "np") {
+            dodaj("NETTO_NP", netto);
+            if (!kraj.isEmpty())
+                d["OPD_KOD"] = kraj;
+        }
+    }
+    return d;
+}
+
+void zapiszRok(const QString &katalog, int rok, const std::vector<Zbior> &zbiory) {
+    if (const QString blad = uaktualnijStrukture(katalog); !blad.isEmpty())
+        throw blad;
+    QSqlDatabase baza = bazaRoku(katalog);
+    baza.transaction();
+    for (const Zbior &zbior : zbiory) {
+        const auto tabela = Tabela::otworz(zbior.nazwa, katalog), klienci = Tabela::otworz("KLIENT", katalog);
+        if (!tabela)
+            throw QString("Nie ma zbioru " + zbior.nazwa);
+        for (const QVariantMap &rekord : zbior.rekordy) {
+            const auto lata = liczby(rekord.value("LATA", rok).toString());
+            if (std::find(lata.begin(), lata.end(), rok) == lata.end())
+                continue;
+            for (const int miesiac : liczby(rekord.value("MIESIACE", 1).toString())) {
+                const QVariantMap pola = wMiesiacu(rekord, rok, miesiac);
+                if (!tabela->dodaj(zbior.nazwa == "DZIENNIK" ? dokument(pola, rok, miesiac, *klienci) : pola))
+                    throw zbior.nazwa + ": " + tabela->blad();
+            }
+        }
+    }
+    if (!baza.commit())
+        throw baza.lastError().text();
+}
+
+void zrobFirme(const QString &katalog) {
+    std::vector<Zbior> zbiory = czytajZbiory("firma.txt");
+    for (const Zbior &zbior : czytajZbiory("dziennik.txt"))
+        zbiory.push_back(zbior);
+    const QString nowy = katalog + ".nowy";
+    zamknijBazy();
+    QDir(nowy).removeRecursively(); // what a start that was cut off has left
+    for (int rok = pierwszyRok; rok <= ostatniRok; ++rok)
+        zapiszRok(sciezka(nowy, QString::number(rok)), rok, zbiory);
+    zamknijBazy();
+    QDir().rmdir(katalog); // an empty folder may wait there
+    if (!QDir().rename(nowy, katalog))
+        throw QString("Nie można utworzyć katalogu " + katalog);
+}
+
+} // namespace
+
+bool przygotujFirme(const QString &katalog) {
+    try {
+        const QStringList lata = QDir(katalog).entryList({"????"}, QDir::Dirs);
+        if (lata.isEmpty())
+            zrobFirme(katalog);
+        for (const QString &rok : lata)
+            if (const QString blad = uaktualnijStrukture(sciezka(katalog, rok)); !blad.isEmpty())
+                throw blad;
+        return true;
+    } catch (const QString &powod) {
+        NIEPOWODZENIE("Nie można przygotować danych firmy.\r\n" + powod);
+        return false;
+    }
+}
+
+void otworzOkres(int rok, int miesiac) {
+    ustawOkresKsiegowy(rok, miesiac);
+    const auto firma = Tabela::otworz("FIRMA");
+    const auto wspolnicy = Tabela::otworz("WSPOLNIK");
+    if (!firma || !wspolnicy)
+        return;
+    host().Ryczalt = firma->logiczna("RYCZALT");
+    for (int kwartal = 1; kwartal <= 4; ++kwartal) {
+        host().VAT_KW[kwartal] = firma->logiczna(QString("VAT_KW%1").arg(kwartal));
+        host().Vat_UE_Kw[kwartal] = firma->logiczna(QString("VAT_UE_KW%1").arg(kwartal));
+    }
+    host().oFirma = ZmienneHosta::Firma{wspolnicy->ile()};
+}
