@@ -143,7 +143,8 @@ bool aktualizujMiesiacVat7(const WersjaDeklaracji &wersja, int miesiac, bool dan
     wpiszKwoty(f, ksiegi, *kwoty);
     if (ksiegi.podzielonaPlatnosc)
         f.P(ksiegi.podzielonaPlatnosc, QString(jestPodzielonaPlatnosc(okres) ? "1" : "0"));
-    if (wersja.vatzd.znacznik && z.VatZDAktualizuj && ileMiesiecy) {
+    // The notices' part of the module may not be there yet.
+    if (wersja.vatzd.znacznik && z.VatZDAktualizuj && ileMiesiecy && Eksporty::jest("STWORZAKTUALIZATORVATZD")) {
         const int ile = zbierzZleDlugi(miesiac, okres.od, okres.doDnia);
         zapiszIleVatZD(wersja, ile);
         f.P(wersja.vatzd.pozycja, QString(ile ? "1" : "2"));

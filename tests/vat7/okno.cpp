@@ -7,18 +7,104 @@
 
 #include <QDir>
 
+// The real window, as a person sees it.
 class OknoVat7 : public QObject {
     Q_OBJECT
+
+    std::unique_ptr<CzysteSrodowisko> srodowisko;
+
+    static QString tytul() { return zmienne().oOknoFormularza->windowTitle(); }
+    static QStringList zakladki() {
+        QStringList podpisy;
+        for (int i = 1; i <= zmienne().ZFormularz->ile(); ++i)
+            podpisy << zmienne().ZFormularz->zakladka(i)->podpis;
+        return podpisy;
+    }
+    // Types a value into a position and leaves it.
+    static void wpisz(int pozycja, const QString &wartosc) {
+        const FormMapa::Element gdzie = *zmienne().FMapa->WezPowiazanie(pozycja);
+        const int strona = gdzie.ObiektF->nr;
+        gdzie.ObiektF->Zaznacz(gdzie.NrPolaF, zmienne().ZFormularz, zmienne().ZFormularz->zakladka(strona),
+                               false, {}, true);
+        gdzie.ObiektF->p(gdzie.NrPolaF, wartosc);
+        QVERIFY(gdzie.ObiektF->Odznacz(gdzie.NrPolaF, zmienne().ZFormularz,
+                                       zmienne().ZFormularz->zakladka(strona)));
+    }
+    static QString naDysku(const WersjaDeklaracji &wersja, int miesiac, int miejsce) {
+        const Wartosci rok = wersja.plik.zajrzyj(host().KatalogDanych).wartosci;
+        return rok[poczatekBloku(wersja, miesiac) + miejsce];
+    }
+
 private Q_SLOTS:
-    void otwieranie() {
-        CzysteSrodowisko srodowisko;
-        QDir().mkpath(host().KatalogDanych);
+    void init() {
+        srodowisko = std::make_unique<CzysteSrodowisko>();
         ustawOkresKsiegowy(2020, 5);
-        QVERIFY(URUCHOMVAT7());
-        QCOMPARE(zmienne().oOknoFormularza->windowTitle(), "VAT-7 - maj");
-        pokazOkres(vat7v20(), 6);
-        QCOMPARE(zmienne().oOknoFormularza->windowTitle(), "VAT-7 - czerwiec");
+        QDir().mkpath(host().KatalogDanych);
+    }
+    void cleanup() {
         ZAMKNIJFORMULARZJAKJEST();
+        srodowisko.reset();
+    }
+
+    void okresyWersje() {
+        QVERIFY(URUCHOMVAT7());
+        QCOMPARE(tytul(), "VAT-7 - maj");
+        wpisz(20, "500");
+        QCOMPARE(zmienne().FMapa->T(54), "500");
+        pokazOkres(vat7v20(), 6);
+        QCOMPARE(tytul(), "VAT-7 - czerwiec");
+        QCOMPARE(zmienne().FMapa->T(20), "");
+        QCOMPARE(naDysku(vat7v20(), 5, 54), "500");
+
+        // October belongs to the next version: its window takes over, and each keeps its own file.
+        wpisz(20, "600");
+        pokazOkres(vat7v20(), 10);
+        QCOMPARE(tytul(), "VAT-7 - październik");
+        QVERIFY(otwarta(vat7v21()));
+        QCOMPARE(zakladki().size(), 2);
+        wpisz(20, "700");
+        zmienne().PrzeczytajForm(5, 0);
+        QVERIFY(otwarta(vat7v20()));
+        QCOMPARE(zmienne().FMapa->T(20), "500");
+        QCOMPARE(naDysku(vat7v20(), 6, 20), "600");
+        QCOMPARE(naDysku(vat7v20(), 10, 20), "");
+        QCOMPARE(naDysku(vat7v21(), 10, 51), "700");
+    }
+
+    void kwartal() {
+        host().VAT_KW[2] = true;
+        QVERIFY(URUCHOMVAT7());
+        QCOMPARE(tytul(), "VAT-7K - kwartał II");
+        QCOMPARE(zmienne().Vat7Record, 6);
+        QCOMPARE(zmienne().FMapa->WezCPole(4)->dl, 1);
+        pokazOkres(vat7v20(), 7);
+        QCOMPARE(tytul(), "VAT-7 - lipiec");
+        QCOMPARE(zmienne().FMapa->WezCPole(4)->dl, 2);
+    }
+
+    // A correction needs its explanation, which stays with its month.
+    void korekta() {
+        QVERIFY(URUCHOMVAT7());
+        wpisz(1, "123-456-32-18");
+        wpisz(8, "2");
+        wpisz(7, "2");
+        QCOMPARE(zakladki().mid(3), QStringList{"ORD-ZU"});
+        QCOMPARE(zmienne().FOrdZu->Pole[1].tresc, "123-456-32-18");
+        zmienne().FOrdZu->Pole[11].tresc = "Pominięta faktura";
+        zmienne().FOrdZu->Zmiana(4, 11, nullptr);
+        pokazOkres(vat7v20(), 6);
+        QCOMPARE(zakladki().size(), 3);
+        pokazOkres(vat7v20(), 5);
+        QCOMPARE(zmienne().FOrdZu->Pole[11].tresc, "Pominięta faktura");
+        wpisz(7, "1");
+        QCOMPARE(zakladki().size(), 3);
+        wpisz(7, "2");
+        QCOMPARE(zmienne().FOrdZu->Pole[11].tresc, "Pominięta faktura");
+    }
+
+    void innyMiesiacNizMaRok() {
+        QVERIFY(!URUCHOMVAT7({}, 13));
+        QVERIFY(!zmienne().JestFormularz);
     }
 };
 
