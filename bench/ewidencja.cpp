@@ -1,0 +1,84 @@
+// How long a month of 100,000 register rows takes to become the amounts of a VAT-7, beside the time in which
+// SQLite alone reads the month and adds up the same columns.
+#include "host/firma.h"
+#include "host/reguly.h"
+#include "host/tabela.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QSqlQuery>
+#include <QTemporaryDir>
+
+#include <sys/resource.h>
+
+namespace {
+
+// The sample company's May, over and over.
+void powiel(int ileWierszy) {
+    QSqlDatabase baza = bazaRoku(host().KatalogDanych);
+    QSqlQuery q(baza);
+    q.exec("SELECT group_concat(name) FROM pragma_table_info('DZIENNIK') WHERE name <> 'NR'");
+    q.next();
+    const QString pola = q.value(0).toString();
+    baza.transaction();
+    q.exec("CREATE TEMP TABLE MAJ AS SELECT " + pola + " FROM DZIENNIK WHERE MIES_VAT = 5 AND REJESTR > 0");
+    q.exec("DELETE FROM DZIENNIK");
+    q.exec(QString("WITH RECURSIVE raz(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM raz WHERE n < %1)"
+                   " INSERT INTO DZIENNIK (%2) SELECT MAJ.* FROM raz, MAJ LIMIT %1")
+               .arg(ileWierszy)
+               .arg(pola));
+    baza.commit();
+}
+
+// The best of several runs, in milliseconds.
+double zmierz(const std::function<void()> &praca) {
+    double najlepszy = 1e9;
+    for (int i = 0; i < 7; ++i) {
+        QElapsedTimer zegar;
+        zegar.start();
+        praca();
+        najlepszy = std::min(najlepszy, double(zegar.nsecsElapsed()) / 1e6);
+    }
+    return najlepszy;
+}
+
+} // namespace
+
+int main(int argc, char **argv) {
+    const QCoreApplication program(argc, argv);
+    const QTemporaryDir folder;
+    host().KatalogRdzenia = sciezka(KATALOG_PROJEKTU, "data");
+    host().KatalogKorzenia = sciezka(folder.path(), "firma");
+    if (!przygotujFirme(host().KatalogKorzenia))
+        return 1;
+    otworzOkres(2020, 5);
+    powiel(100000);
+
+    const QDate od(2020, 5, 1), doDnia(2020, 5, 31);
+    QStringList sumy;
+    for (const char *kolumna : KolumnaVat::nazwy)
+        sumy << QString("SUM(%1)").arg(kolumna);
+    const double baza = zmierz([&] {
+        QSqlQuery q(bazaRoku(host().KatalogDanych));
+        q.exec("SELECT " + sumy.join(',') +
+               " FROM DZIENNIK WHERE DATA BETWEEN '2020-05-01' AND '2020-05-31'");
+        q.next();
+    });
+
+    DECISIONMATRIX reguly;
+    const double deklaracja = zmierz([&] {
+        reguly.load(sciezka(host().KatalogRdzenia, "Vat/VAT-7_20.text"));
+        reguly.execute(EWIDENCJAVATSPRZEDAZY(od, doDnia)).value();
+        reguly.execute(EWIDENCJAVATZAKUPOW(od, doDnia)).value();
+    });
+    const double razem = zmierz([&] { reguly.execute(EWIDENCJAVAT(od, doDnia)).value(); });
+
+    rusage pamiec{};
+    getrusage(RUSAGE_SELF, &pamiec);
+    std::printf("SQLite alone %.0f ms, positions of the VAT-7 %.0f ms: %.1f times as long; in one pass %.0f "
+                "ms; memory %ld MB\n",
+                baza, deklaracja, deklaracja / baza, razem, pamiec.ru_maxrss / 1024);
+    return deklaracja > 5 * baza;
+}
