@@ -37,3 +37,10 @@ QString SLOWNIK::ZnajdzWartosc(const QString &klucz) const {
 QString SLOWNIK::ZnajdzKolumne(const QString &klucz, const QString &kolumna) const {
     return wiersze.value(klucz).value(kolumny.indexOf(kolumna));
 }
+
+QStringList SLOWNIK::Wartosci() const {
+    QStringList nazwy;
+    for (const QStringList &wiersz : wiersze)
+        nazwy << wiersz[1];
+    return nazwy;
+}

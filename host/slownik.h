@@ -5,6 +5,7 @@
 #include "host/wspolne.h"
 
 #include <QHash>
+#include <QMap>
 
 class SLOWNIK {
 public:
@@ -17,11 +18,12 @@ public:
     QString ZnajdzKlucz(const QString &wartosc) const;
     QString ZnajdzWartosc(const QString &klucz) const;
     QString ZnajdzKolumne(const QString &klucz, const QString &kolumna) const;
+    QStringList Wartosci() const; // all names, in order of their codes
 
 private:
     QString uprosc(const QString &nazwa) const;
 
     QStringList pomijane, kolumny;
-    QHash<QString, QStringList> wiersze; // by code
-    QHash<QString, QString> klucze;      // by simplified name
+    QMap<QString, QStringList> wiersze; // by code
+    QHash<QString, QString> klucze;     // by simplified name
 };

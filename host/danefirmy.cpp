@@ -1,0 +1,145 @@
+// Windows over the tables FIRMA and WSPOLNIK, where what the forms say about the taxpayer can be corrected:
+// the company, the list of its owners, one owner.
+#include "host/komunikaty.h"
+#include "host/oknahosta.h"
+#include "host/oknomodalne.h"
+#include "host/slownik.h"
+#include "host/struktura.h"
+#include "host/tabela.h"
+#include "host/tekst.h"
+
+#include <QBoxLayout>
+#include <QCompleter>
+#include <QLineEdit>
+#include <QListWidget>
+
+namespace {
+
+// A field of the table with its caption; a range of fields stands in one row.
+using Pola = std::vector<std::pair<QString, QString>>;
+
+const Pola polaFirmy{{"NAZWAPELNA", "Nazwa (# dzieli wiersze)"},
+                     {"NIP", "NIP"},
+                     {"REGON", "REGON"},
+                     {"URZADSKARB", "Urząd skarbowy"},
+                     {"KONTO", "Rachunek bankowy"},
+                     {"VAT7IMIE", "Kontakt: imię"},
+                     {"VAT7NAZ", "Kontakt: nazwisko"},
+                     {"VAT7TEL", "Kontakt: telefon"},
+                     {"EMAIL_US", "Kontakt: e-mail"},
+                     {"WSP_SPVAT", "Sprzedaż opodatkowana w całej sprzedaży (%)"}};
+const Pola polaWlasciciela{{"NAZWISKO", "Nazwisko"},
+                           {"IMIE", "Imię"},
+                           {"DATAURODZE", "Data urodzenia"},
+                           {"PESEL", "PESEL"},
+                           {"NIP", "NIP"},
+                           {"URZADSKARB", "Urząd skarbowy"},
+                           {"KONTO", "Rachunek bankowy"},
+                           {"UDZIAL01..12", "Udział w kolejnych miesiącach (%)"}};
+const Pola polaAdresu{{"ULICA", "Ulica"}, {"NRDOMU", "Nr domu"},         {"NRLOKALU", "Nr lokalu"},
+                      {"KOD", "Kod"},     {"MIEJSCOWOS", "Miejscowość"}, {"POCZTA", "Poczta"},
+                      {"GMINA", "Gmina"}, {"POWIAT", "Powiat"},          {"WOJEWODZTW", "Województwo"},
+                      {"KRAJ", "Kraj"}};
+
+// A new owner holds the whole business unless told otherwise.
+QString trescPola(const Tabela &tabela, bool nowy, const QString &nazwa) {
+    if (nowy)
+        return nazwa.startsWith("UDZIAL") ? "100" : "";
+    const QVariant wartosc = tabela.pole(nazwa);
+    return wartosc.typeId() == QMetaType::QDate ? dataTekstem(wartosc.toDate())
+                                                : wartosc.toString().trimmed();
+}
+
+// Edits the current record of a table, or a new one. Only what was changed is written.
+void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola) {
+    if (!nowy && !tabela.zablokuj(500)) {
+        NIEPOWODZENIE("Te dane zmienia właśnie inne stanowisko.");
+        return;
+    }
+    pola.insert(pola.end(), polaAdresu.begin(), polaAdresu.end());
+    OknoModalne okno(tytul);
+    std::map<QString, QLineEdit *> kontrolki;
+    for (const auto &[zakres, podpis] : pola) {
+        auto *rzad = new QWidget;
+        auto *uklad = new QHBoxLayout(rzad);
+        uklad->setContentsMargins(0, 0, 0, 0);
+        for (const QString &nazwa : rozwinPole(zakres))
+            uklad->addWidget(kontrolki[nazwa] = new QLineEdit(trescPola(tabela, nowy, nazwa)));
+        okno.pole(podpis, rzad);
+    }
+    // An office whose name the dictionary knows has a code, without which no declaration can be filed.
+    auto *urzedy = new QCompleter(SLOWNIK("KODUS").Wartosci(), &okno);
+    urzedy->setCaseSensitivity(Qt::CaseInsensitive);
+    urzedy->setFilterMode(Qt::MatchContains);
+    kontrolki["URZADSKARB"]->setCompleter(urzedy);
+
+    okno.przyciskOK([&] {
+        QVariantMap zmienione;
+        for (const auto &[nazwa, kontrolka] : kontrolki)
+            if (nowy || kontrolka->text() != trescPola(tabela, false, nazwa))
+                zmienione[nazwa] = kontrolka->text().trimmed();
+        if (const auto data = zmienione.find("DATAURODZE");
+            data != zmienione.end() && !data->toString().isEmpty()) {
+            *data = QDate::fromString(data->toString(), "d.M.yyyy");
+            if (!data->toDate().isValid()) {
+                NIEPOWODZENIE("Datę urodzenia należy podać w postaci 31.12.1970.");
+                return false;
+            }
+        }
+        const bool zapisane = nowy ? tabela.dodaj(zmienione) > 0 : tabela.zapisz(zmienione);
+        if (!zapisane)
+            NIEPOWODZENIE("Nie udało się zapisać danych.\r\n" + tabela.blad());
+        return zapisane;
+    });
+    okno.przyciskAnuluj();
+    okno.setMinimumWidth(640);
+    okno.pokaz();
+    tabela.odblokuj();
+}
+
+void edycjaFirmy(const QVariant &) {
+    if (const auto firma = Tabela::otworz("FIRMA"))
+        edytuj("Dane firmy", *firma, firma->koniec(), polaFirmy);
+}
+
+void edycjaWspolnikow(const QVariant &tytul) {
+    if (const auto wspolnicy = Tabela::otworz("WSPOLNIK"))
+        edytuj(tytul.toString(), *wspolnicy, true, polaWlasciciela);
+}
+
+void planWlasciciela(const QVariant &) {
+    const auto wspolnicy = Tabela::otworz("WSPOLNIK");
+    if (!wspolnicy)
+        return;
+    OknoModalne okno("Właściciele i wspólnicy");
+    auto *lista = okno.pole({}, new QListWidget);
+    const auto odswiez = [&] {
+        lista->clear();
+        for (wspolnicy->uporzadkuj({}); !wspolnicy->koniec(); wspolnicy->nastepny())
+            lista->addItem(wspolnicy->tekst("NAZWISKO").trimmed() + ' ' + wspolnicy->tekst("IMIE").trimmed());
+        lista->setCurrentRow(0);
+    };
+    const auto zmien = [&] {
+        if (wspolnicy->przejdz(lista->currentRow()))
+            edytuj("Dane właściciela", *wspolnicy, false, polaWlasciciela);
+        odswiez();
+    };
+    odswiez();
+    QObject::connect(lista, &QListWidget::itemDoubleClicked, &okno, zmien);
+    okno.przycisk("Zmień", zmien);
+    okno.przycisk("Dodaj", [&] {
+        edytuj("Nowe dane właściciela", *wspolnicy, true, polaWlasciciela);
+        odswiez();
+    });
+    okno.przyciskAnuluj({}, "Zamknij");
+    okno.pokaz();
+}
+
+const bool dodane = [] {
+    OknaHosta::dodaj("EdycjaFirmy", edycjaFirmy);
+    OknaHosta::dodaj("EdycjaWspolnikow", edycjaWspolnikow);
+    OknaHosta::dodaj("PlanWlasciciela", planWlasciciela);
+    return true;
+}();
+
+} // namespace
