@@ -129,6 +129,9 @@ QString CPole::Pisz(int kursor) const {
             edytowany.replace('.', ',');
         return edytowany.insert(std::min<qsizetype>(kursor - 1, edytowany.size()), '|');
     }
+    // A NIP of bare digits gets the dashes that its cells have room for.
+    if (typ == Typ::NIP && dl == 13 && tresc.size() == 10 && !tresc.contains('-'))
+        return QStringList{tresc.left(3), tresc.mid(3, 3), tresc.mid(6, 2), tresc.mid(8)}.join('-');
     if (!calkowita(typ) && !kwota(typ))
         return tresc;
     const double n = wartosc(tresc);

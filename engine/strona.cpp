@@ -128,7 +128,8 @@ void Formularz::RysujPoleEx(int numer, bool kursor, bool czysc, bool druk) {
         break;
     default:
         if (pole->pola)
-            TekstPola(pole->pos, szerokosc, wysokosc, pole->tresc, pole->dl, karetka, false);
+            TekstPola(pole->pos, szerokosc, wysokosc,
+                      pole->typ == Typ::NIP && !karetka ? pole->Pisz(0) : pole->tresc, pole->dl, karetka, false);
         else // numbers stand on the right, texts and whatever is being edited on the left
             Tekst(pole->pos, szerokosc, wysokosc, pole->Pisz(karetka), !edytowane && pole->typ > Typ::Tekst);
     }

@@ -65,6 +65,7 @@ private Q_SLOTS:
         QCOMPARE(pole(Typ::Kwota, "1234567.5").Pisz(0), "1 234 567.50");
         QCOMPARE(pole(Typ::KwotaZnak, "-1234.5").Pisz(0), "-1 234.50");
         QCOMPARE(pole(Typ::Liczba, "0").Pisz(0), "");
+        QCOMPARE(pole(Typ::NIP, "9994395630").Pisz(0), "999-439-56-30");
         QCOMPARE(pole(Typ::Kwota, "1234.50").Pisz(3), "12|34,50");
         QCOMPARE(pole(Typ::Kwota, "1234.50").Pisz(8), "1234,50|");
     }
