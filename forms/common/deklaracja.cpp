@@ -86,6 +86,17 @@ void zeStron(const WersjaDeklaracji &wersja) {
     dlaPolOkresu(wersja, [](const QString &pole, QString &miejsce) { miejsce = pole; });
 }
 
+void wpiszWMiejsce(const WersjaDeklaracji &wersja, int miejsce, const QString &tekst) {
+    QString &wRoku = zmienne().FormData[poczatekBloku(wersja, pokazany(wersja)) + miejsce] = tekst;
+    for (const WersjaDeklaracji::Zapis &ciag : wersja.zapis)
+        if (otwarta(wersja) && miejsce >= ciag.miejsce && miejsce < ciag.miejsce + ciag.ile) {
+            CPole &pole = zmienne().F[ciag.strona]->Pole[ciag.od + miejsce - ciag.miejsce];
+            pole.tresc = tekst;
+            pole.Sprawdz(true); // a number of two cells is "02"
+            wRoku = pole.tresc;
+        }
+}
+
 void naStrony(const WersjaDeklaracji &wersja) {
     dlaPolOkresu(wersja, [](QString &pole, const QString &miejsce) { pole = miejsce; });
     wersja.pokazNazwe();
@@ -138,6 +149,13 @@ static void tytulOkna(const QString &tytul) {
         zmienne().oOknoFormularza->setWindowTitle(tytul);
 }
 
+static void narysujStrone() {
+    GrupaZakladek *Z = zmienne().ZFormularz;
+    for (int i = 1; Z && i <= zmienne().F.dlugosc(); ++i)
+        if (Z->zakladka(i) == Z->wybrana())
+            POKAZ(*zmienne().F[i], Z, Z->wybrana(), true);
+}
+
 void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool zapisz) {
     ZmienneFormularza &z = zmienne();
     const RodzinaDeklaracji &rodzina = *wersja.rodzina;
@@ -160,6 +178,8 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
     z.FormMiesiacObecny = z.*rodzina.pokazany = rodzina.przygotuj(okres);
     naStrony(wersja);
     tytulOkna(rodzina.tytul(z.FormMiesiacObecny));
+    if (z.PrzeczytajForm) // a window that is being opened draws its first page by itself
+        narysujStrone();
 }
 
 bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany, bool podglad) {

@@ -19,6 +19,9 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> okres, bool z
 void naStrony(const WersjaDeklaracji &wersja);
 void zeStron(const WersjaDeklaracji &wersja);
 
+// One slot of the period shown, and the field that shows it, if there is one.
+void wpiszWMiejsce(const WersjaDeklaracji &wersja, int miejsce, const QString &tekst);
+
 // A page's change handler. With `wszystko` it recomputes although nothing was changed.
 void zmianaStrony(const WersjaDeklaracji &wersja, int strona, int pole, GrupaZakladek *Z,
                   bool wszystko = false);

@@ -36,8 +36,8 @@ int ileVatZD(const EDeklaracja &zawiadomienia) {
 }
 
 void zapiszIleVatZD(const WersjaDeklaracji &wersja, int ile) {
-    zmienne().FormData[miejsceOkresu(wersja, wersja.vatzd.flaga)] = ile ? "1" : "2";
-    zmienne().FormData[miejsceOkresu(wersja, wersja.vatzd.ile)] = QString::number(ile);
+    wpiszWMiejsce(wersja, wersja.vatzd.flaga, ile ? "1" : "2");
+    wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(ile));
 }
 
 void dodajVatZD(const WersjaDeklaracji &wersja, int okres) {
@@ -65,8 +65,8 @@ void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pok
         a->setChecked(zaznaczona);
         QObject::connect(a, &QAction::triggered, a, [&wybrane, akcja] { wybrane = akcja; });
     };
-    pozycja(&menu, wersja.rodzina->nazwa + (zmienne().Vat7Kwartalnie ? "K" : ""), pokazany == 0,
-            [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
+    pozycja(&menu, wersja.rodzina->nazwa + (wersja.kwartalna && zmienne().Vat7Kwartalnie ? "K" : ""),
+            pokazany == 0, [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
     if (wersja.vatzd.znacznik) {
         QMenu *vatzd = menu.addMenu("VAT-ZD");
         for (int numer = 1; numer <= ile; ++numer)

@@ -72,6 +72,13 @@ bool jestPodzielonaPlatnosc(const Okres &okres) {
 
 // ---- Who files, and for when
 
+QString nazwiskoImie(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
+    QStringList czesci = {podatnik.nazwisko, podatnik.imie};
+    if (wersja.dataWNazwie)
+        czesci << podatnik.dataUrodzenia.toString("dd-MM-yyyy");
+    return czesci.join(", ");
+}
+
 void wpiszPodatnika(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
     FormMapa &f = *zmienne().FMapa;
     // With its owner under number 100 or later a company is filed as a person; hosts count on it.
@@ -80,11 +87,7 @@ void wpiszPodatnika(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
     f.P(6, podatnik.urzad);
     f.P(8, QString(podatnik.osoba || firmaJakOsoba ? "2" : "1"));
     f.P(9, podatnik.firma, 1);
-    f.P(9,
-        podatnik.osoba  ? podatnik.nazwisko + ", " + podatnik.imie
-        : firmaJakOsoba ? podatnik.firma
-                        : QString(),
-        2);
+    f.P(9, podatnik.osoba ? nazwiskoImie(wersja, podatnik) : firmaJakOsoba ? podatnik.firma : QString(), 2);
     wersja.pokazNazwe();
     for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki)
         if (const StronaZalacznika &z = zalacznik.zalacznik(); zmienne().*z.strona)
@@ -144,10 +147,9 @@ bool aktualizujMiesiacVat7(const WersjaDeklaracji &wersja, int miesiac, bool dan
     if (ksiegi.podzielonaPlatnosc)
         f.P(ksiegi.podzielonaPlatnosc, QString(jestPodzielonaPlatnosc(okres) ? "1" : "0"));
     // The notices' part of the module may not be there yet.
-    if (wersja.vatzd.znacznik && z.VatZDAktualizuj && ileMiesiecy && Eksporty::jest("STWORZAKTUALIZATORVATZD")) {
-        const int ile = zbierzZleDlugi(miesiac, okres.od, okres.doDnia);
-        zapiszIleVatZD(wersja, ile);
-        f.P(wersja.vatzd.pozycja, QString(ile ? "1" : "2"));
+    if (wersja.vatzd.znacznik && z.VatZDAktualizuj && ileMiesiecy &&
+        Eksporty::jest("STWORZAKTUALIZATORVATZD")) {
+        zapiszIleVatZD(wersja, zbierzZleDlugi(miesiac, okres.od, okres.doDnia));
     }
 
     // The search reads earlier months from the disk.
