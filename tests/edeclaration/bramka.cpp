@@ -2,9 +2,11 @@
 #include "pomoc.h"
 
 #include "host/bramka.h"
+#include "host/xml.h"
 
 using Odpowiedz = BramkaTestowa::Odpowiedz;
 Q_DECLARE_METATYPE(BramkaTestowa::Odpowiedz)
+Q_DECLARE_METATYPE(std::function<void(GATESERVICE &)>)
 
 class Brama : public QObject {
     Q_OBJECT
@@ -67,19 +69,45 @@ private Q_SLOTS:
         QCOMPARE(bramka.operacje, QStringList("sendDocument")); // never sent again behind the user's back
     }
 
+    // What goes out keeps to the authority's published contract.
+    void zadania_data() {
+        QTest::addColumn<std::function<void(GATESERVICE &)>>("wyslij");
+        QTest::addColumn<QString>("zadanie");
+        const auto wiersz = [](const char *co, const std::function<void(GATESERVICE &)> &wyslij,
+                               const QString &zadanie) { QTest::newRow(co) << wyslij << zadanie; };
+        wiersz(
+            "certificate", [](GATESERVICE &g) { g.SendDocument("UEs=", false, true); },
+            "<sendDocument><document>UEs=</document></sendDocument>");
+        wiersz(
+            "data", [](GATESERVICE &g) { g.SendDocument("UEs=", true, false); },
+            "<sendUnsignDocument><document>UEs=</document><language>pl</language></sendUnsignDocument>");
+        wiersz(
+            "collective with data", [](GATESERVICE &g) { g.SendDocument("UEs=", true, true); },
+            "<sendUnsignDocument>"
+            "<document>UEs=</document><language>pl</language><signatureType>PIT</signatureType>"
+            "</sendUnsignDocument>");
+        wiersz(
+            "result", [](GATESERVICE &g) { g.RequestUpo("a&b", 10); },
+            "<requestUPO><refId>a&amp;b</refId><language>pl</language></requestUPO>");
+    }
     void zadania() {
+        QFETCH(std::function<void(GATESERVICE &)>, wyslij);
+        QFETCH(QString, zadanie);
         const CzysteSrodowisko srodowisko;
         BramkaTestowa bramka;
         GATESERVICE klient;
         klient.Url = bramka.adres;
-        QVERIFY(klient.SendDocument("UEs=", true, false));
-        QVERIFY(bramka.ostatnieZadanie.contains(
-            "<document>UEs=</document><language>pl</language></sendUnsignDocument>"));
-        QVERIFY(klient.SendDocument("UEs=", true, true));
-        QVERIFY(bramka.ostatnieZadanie.contains("<signatureType>PIT</signatureType>"));
-        QVERIFY(klient.RequestUpo("a&b", 10));
-        QVERIFY(bramka.ostatnieZadanie.contains("<refId>a&amp;b</refId>"));
-        QCOMPARE(bramka.operacje, QStringList({"sendUnsignDocument", "sendUnsignDocument", "requestUPO"}));
+        wyslij(klient);
+        QCOMPARE(klient.Error, "");
+        const QString przestrzen = " xmlns=\"https://bramka.e-deklaracje.mf.gov.pl/xsd\"";
+        QString cialo = QString(bramka.ostatnieZadanie)
+                            .section("<soap:Body" + przestrzen + '>', 1)
+                            .section("</soap:Body>", 0, 0);
+        QCOMPARE(cialo, zadanie);
+        XMLDOCUMENT dokument;
+        QVERIFY(dokument.load(cialo.insert(cialo.indexOf('>'), przestrzen)));
+        QVERIFY(dokument.schemaValidate(QFINDTESTDATA("edeclaration/GateService.xsd")));
+        QCOMPARE(bramka.operacje, QStringList(cialo.section(' ', 0, 0).mid(1)));
     }
 
     void nieszyfrowanePolaczenia() {
