@@ -1,12 +1,15 @@
-// How long a month of 100,000 register rows takes to become the amounts of a VAT-7, beside the time in which
-// SQLite alone reads the month and adds up the same columns.
+// How long the VAT-7 of a month with 100,000 register rows takes to be filled from the books, beside the time
+// in which SQLite alone reads the month and adds up the same columns.
+#include "host/ewidencja.h"
+#include "engine/zmienne.h"
+#include "host/eksport.h"
 #include "host/firma.h"
-#include "host/reguly.h"
+#include "host/komunikaty.h"
 #include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
-#include <QCoreApplication>
+#include <QApplication>
 #include <QElapsedTimer>
 #include <QSqlQuery>
 #include <QTemporaryDir>
@@ -47,7 +50,7 @@ double zmierz(const std::function<void()> &praca) {
 } // namespace
 
 int main(int argc, char **argv) {
-    const QCoreApplication program(argc, argv);
+    const QApplication program(argc, argv);
     const QTemporaryDir folder;
     host().KatalogRdzenia = sciezka(KATALOG_PROJEKTU, "data");
     host().KatalogKorzenia = sciezka(folder.path(), "firma");
@@ -56,7 +59,6 @@ int main(int argc, char **argv) {
     otworzOkres(2020, 5);
     powiel(100000);
 
-    const QDate od(2020, 5, 1), doDnia(2020, 5, 31);
     QStringList sumy;
     for (const char *kolumna : KolumnaVat::nazwy)
         sumy << QString("SUM(%1)").arg(kolumna);
@@ -67,18 +69,19 @@ int main(int argc, char **argv) {
         q.next();
     });
 
-    DECISIONMATRIX reguly;
-    const double deklaracja = zmierz([&] {
-        reguly.load(sciezka(host().KatalogRdzenia, "Vat/VAT-7_20.text"));
-        reguly.execute(EWIDENCJAVATSPRZEDAZY(od, doDnia)).value();
-        reguly.execute(EWIDENCJAVATZAKUPOW(od, doDnia)).value();
+    // The whole update as the bookkeeper starts it, the year file written included.
+    FORMULARZEZMIENNE();
+    odpowiadajNaKomunikaty([](const Komunikat &) { return true; });
+    Eksporty::wywolaj("URUCHOMVAT7");
+    const double aktualizacja = zmierz([&] {
+        QVariantList miesiac{5, true, 1};
+        if (!Eksporty::wywolaj("VAT7V20AKTUALIZACJAMIESIACA", miesiac).toBool())
+            std::puts("the update failed");
     });
-    const double razem = zmierz([&] { reguly.execute(EWIDENCJAVAT(od, doDnia)).value(); });
 
     rusage pamiec{};
     getrusage(RUSAGE_SELF, &pamiec);
-    std::printf("SQLite alone %.0f ms, positions of the VAT-7 %.0f ms: %.1f times as long; in one pass %.0f "
-                "ms; memory %ld MB\n",
-                baza, deklaracja, deklaracja / baza, razem, pamiec.ru_maxrss / 1024);
-    return deklaracja > 5 * baza;
+    std::printf("SQLite alone %.0f ms, update of the VAT-7 %.0f ms: %.1f times as long; memory %ld MB\n",
+                baza, aktualizacja, aktualizacja / baza, pamiec.ru_maxrss / 1024);
+    return aktualizacja > 5 * baza;
 }
