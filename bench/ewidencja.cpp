@@ -50,6 +50,7 @@ double zmierz(const std::function<void()> &praca) {
 } // namespace
 
 int main(int argc, char **argv) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
     const QApplication program(argc, argv);
     const QTemporaryDir folder;
     host().KatalogRdzenia = sciezka(KATALOG_PROJEKTU, "data");
@@ -64,8 +65,7 @@ int main(int argc, char **argv) {
         sumy << QString("SUM(%1)").arg(kolumna);
     const double baza = zmierz([&] {
         QSqlQuery q(bazaRoku(host().KatalogDanych));
-        q.exec("SELECT " + sumy.join(',') +
-               " FROM DZIENNIK WHERE DATA BETWEEN '2020-05-01' AND '2020-05-31'");
+        q.exec("SELECT " + sumy.join(',') + " FROM DZIENNIK WHERE MIES_VAT = 5");
         q.next();
     });
 

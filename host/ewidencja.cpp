@@ -30,13 +30,13 @@ QSqlQuery EwidencjaVat::zapytanie(int ktoryRok, const QString &wybor, const QStr
         "REJESTR BETWEEN 2 AND 13"};
     const QSqlDatabase baza = bazaRoku(sciezka(host().KatalogKorzenia, QString::number(ktoryRok)));
     QSqlQuery q(baza);
-    if (!baza.isValid())
+    if (!baza.isValid() || pierwszyDzien > ostatniDzien)
         return q;
     q.setForwardOnly(true);
-    q.prepare("SELECT " + wybor + " FROM DZIENNIK WHERE DATA BETWEEN ? AND ? AND " + strony[strona] +
+    q.prepare("SELECT " + wybor + " FROM DZIENNIK WHERE MIES_VAT BETWEEN ? AND ? AND " + strony[strona] +
               (warunek.isEmpty() ? QString() : " AND (" + warunek + ")") + zakonczenie);
-    q.addBindValue(pierwszyDzien.toString(Qt::ISODate));
-    q.addBindValue(ostatniDzien.toString(Qt::ISODate));
+    q.addBindValue(ktoryRok == pierwszyDzien.year() ? pierwszyDzien.month() : 1);
+    q.addBindValue(ktoryRok == ostatniDzien.year() ? ostatniDzien.month() : 12);
     for (const QVariant &wartosc : wartosci)
         q.addBindValue(wartosc);
     if (!q.exec())
@@ -46,7 +46,7 @@ QSqlQuery EwidencjaVat::zapytanie(int ktoryRok, const QString &wybor, const QStr
 
 bool EwidencjaVat::nastepny() {
     while (!(jestWiersz = wiersze.next()) && rok < ostatniDzien.year()) {
-        wiersze = zapytanie(++rok, "*", " ORDER BY DATA, NR");
+        wiersze = zapytanie(++rok, "*", " ORDER BY MIES_VAT, DATA, NR");
         kolumny.clear();
         const QSqlRecord rekord = wiersze.record();
         for (int i = 0; i < rekord.count(); ++i)

@@ -75,12 +75,15 @@ class EwidencjaVat {
 public:
     enum Strona { Obie, Sprzedaz, Zakupy };
 
-    // The rows dated from the first day to the last, in order of date; none when the first day lies after the
-    // last. A condition is SQL of the program's own; values from outside go into `wartosci` for its "?".
+    // The rows of the VAT months from the first day's to the last day's, in order of date; none when the
+    // first day lies after the last. What counts is the month in which a document is settled, `MIES_VAT` of
+    // its accounting year, whatever date it bears. A condition is SQL of the program's own; values from
+    // outside go into `wartosci` for its "?".
     EwidencjaVat(Strona strona, QDate pierwszyDzien, QDate ostatniDzien, const QString &warunek = {},
                  const QVariantList &wartosci = {});
 
-    // It stands on the first row:  for (auto e = EWIDENCJAVATSPRZEDAZY(od, do); !e.koniec(); e.nastepny()) …
+    // While it stands on a row no other program can write to that year: show no messages in between.
+    // It starts on the first row:  for (auto e = EWIDENCJAVATSPRZEDAZY(od, do); !e.koniec(); e.nastepny()) …
     bool koniec() const { return !jestWiersz; }
     bool nastepny();
     QString tekst(const QString &ktore) const { return pole(ktore).toString(); }

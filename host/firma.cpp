@@ -9,6 +9,8 @@
 
 #include <QDir>
 #include <QFile>
+#include <QFileInfo>
+#include <QLockFile>
 #include <QSqlError>
 
 namespace {
@@ -170,6 +172,10 @@ void zrobFirme(const QString &katalog) {
 
 bool przygotujFirme(const QString &katalog) {
     try {
+        // Of two programs started at once the second waits, and finds the company there.
+        QDir().mkpath(QFileInfo(katalog).path());
+        QLockFile start(katalog + ".start");
+        start.lock();
         const QStringList lata = QDir(katalog).entryList({"????"}, QDir::Dirs);
         if (lata.isEmpty())
             zrobFirme(katalog);

@@ -51,7 +51,7 @@ std::vector<Zbior> struktura(QString &blad) {
         if (pierwsze.startsWith('[') && pierwsze.endsWith(']'))
             zbiory.push_back({pierwsze.mid(1, pierwsze.size() - 2), {}, {}});
         else if (!zbiory.empty() && pierwsze == "ORDER")
-            zbiory.back().porzadki << slowa;
+            zbiory.back().porzadki << slowa.join(", ");
         else if (!zbiory.empty() && typy.contains(pierwsze))
             for (const QString &slowo : slowa)
                 for (const QString &nazwa : rozwinPole(slowo))
@@ -103,8 +103,8 @@ QString uaktualnijStrukture(const QString &katalogRoku) {
         for (const Pole &pole : zbior.pola)
             if (!obecne.contains(pole.nazwa))
                 wykonaj("ALTER TABLE " + zbior.nazwa + " ADD COLUMN " + deklaracja(pole));
-        for (const QString &pole : zbior.porzadki)
-            wykonaj(QString("CREATE INDEX IF NOT EXISTS %1_%2 ON %1 (%2)").arg(zbior.nazwa, pole));
+        for (const QString &pola : zbior.porzadki)
+            wykonaj(QString("CREATE INDEX IF NOT EXISTS \"%1: %2\" ON %1 (%2)").arg(zbior.nazwa, pola));
     }
     const bool udane = blad.isEmpty();
     if (!q.exec(udane ? "COMMIT" : "ROLLBACK") && udane)

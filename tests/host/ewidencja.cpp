@@ -135,21 +135,23 @@ private Q_SLOTS:
 
     // Rows of several years, and of several registers open at once.
     void przezLata() {
-        const auto dodaj = [](int rok, QDate data, const QString &numer, double netto) {
+        const auto dodaj = [](int rok, int miesiac, QDate data, const QString &numer, double netto) {
             const QString katalog = sciezka(host().KatalogKorzenia, QString::number(rok));
             if (!Tabela::otworz("DZIENNIK", katalog))
                 QCOMPARE(uaktualnijStrukture(katalog), "");
             Tabela::otworz("DZIENNIK", katalog)
                 ->dodaj({{"DATA", data},
+                         {"MIES_VAT", miesiac},
                          {"REJESTR", 1},
                          {"NUMER_DOK", numer},
                          {"NETTO22", netto},
                          {"VAT22", netto / 5}});
         };
-        dodaj(2020, QDate(2020, 2, 1), "4", 40);
-        dodaj(2020, QDate(2020, 1, 2), "3", 30);
-        dodaj(2018, QDate(2018, 12, 31), "2", 20); // there is no 2019
-        dodaj(2018, QDate(2018, 11, 30), "1", 10);
+        dodaj(2020, 2, QDate(2020, 2, 1), "5", 40);
+        dodaj(2020, 1, QDate(2020, 1, 2), "4", 30);
+        dodaj(2018, 12, QDate(2019, 1, 7), "3", 20); // written in January for December; there is no year 2019
+        dodaj(2018, 12, QDate(2018, 12, 31), "2", 20);
+        dodaj(2018, 11, QDate(2018, 11, 30), "1", 10);
 
         QString numery;
         for (auto e = EWIDENCJAVATSPRZEDAZY(QDate(2018, 12, 1), QDate(2020, 1, 31)); !e.koniec();
@@ -159,11 +161,11 @@ private Q_SLOTS:
             QCOMPARE(rok.data("DATA"), QDate(2018, 11, 30));
             numery += e.tekst("NUMER_DOK");
         }
-        QCOMPARE(numery, "23");
+        QCOMPARE(numery, "234");
         QVERIFY(EWIDENCJAVATZAKUPOW(QDate(2018, 1, 1), QDate(2020, 12, 31)).koniec());
         QVERIFY(EWIDENCJAVATSPRZEDAZY(PIERWSZYDZIENMIESIACA(2019, 13), QDate(2019, 12, 31)).koniec());
 
-        const auto wiersz = EWIDENCJAVATSPRZEDAZY(QDate(2020, 2, 1), QDate(2020, 2, 1));
+        const auto wiersz = EWIDENCJAVATSPRZEDAZY(QDate(2020, 2, 1), QDate(2020, 2, 29));
         QCOMPARE(STAWKIVAT::FieldNetto(wiersz, 23, QDate(2020, 2, 1)), 40);
         QCOMPARE(STAWKIVAT::FieldNetto(wiersz, 22, QDate(2020, 2, 1)), 0);
         QCOMPARE(STAWKIVAT::FieldVAT(wiersz, 22, QDate(2010, 2, 1)), 8);

@@ -63,8 +63,7 @@ private Q_SLOTS:
         OknaHosta::otworz("PlanSprawdzenKlientow", 5);
         QVERIFY(odpowiedzi.teksty[0].contains("są poprawne"));
         const auto dokumenty = Tabela::otworz("DZIENNIK");
-        QVERIFY(dokumenty->dodaj(
-            {{"DATA", QDate(2020, 5, 3)}, {"REJESTR", 5}, {"NAZWA_SKR", "BŁĄD"}, {"NIP", "123"}}));
+        QVERIFY(dokumenty->dodaj({{"MIES_VAT", 5}, {"REJESTR", 5}, {"NAZWA_SKR", "BŁĄD"}, {"NIP", "123"}}));
         OknaHosta::otworz("PlanSprawdzenKlientow", 5);
         QVERIFY(odpowiedzi.teksty[1].contains("BŁĄD: 123"));
         OknaHosta::otworz("PlanSprawdzenKlientow", 4);
