@@ -160,6 +160,7 @@ bool GATESERVICE::wymien(const QString &operacja, const Elementy &elementy) {
     QProgressDialog oczekiwanie("Trwa połączenie z systemem E-Deklaracji…", {}, 0, 0, host().GOkno);
     oczekiwanie.setWindowModality(Qt::ApplicationModal);
     oczekiwanie.setMinimumDuration(500);
+    oczekiwanie.setValue(0); // starts counting
     QTimer::singleShot(LimitCzasu, &czekanie,
                        [&] { przerwij("Bramka nie odpowiedziała w wyznaczonym czasie."); });
     czekanie.exec(QEventLoop::ExcludeUserInputEvents);
