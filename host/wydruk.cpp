@@ -9,95 +9,91 @@
 
 namespace {
 
-QStringList podzielNaLinie(const QString &tekst, const QFont &pismo, QPaintDevice *papier, double szerokosc) {
-    QStringList linie;
-    for (const QString &akapit : QString(tekst).replace("\r\n", "\n").replace('\r', '\n').split('\n')) {
-        QTextLayout uklad(akapit, pismo, papier);
-        QTextOption opcje;
-        opcje.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
-        uklad.setTextOption(opcje);
-        uklad.beginLayout();
-        while (true) {
-            QTextLine linia = uklad.createLine();
-            if (!linia.isValid())
-                break;
-            linia.setLineWidth(szerokosc);
-            linie << akapit.mid(linia.textStart(), linia.textLength()).trimmed();
-        }
-        uklad.endLayout();
+// Fills sheet after sheet from the top.
+class Arkusze {
+public:
+    Arkusze(const Wydruk &w, QPagedPaintDevice &p) : wydruk(w), papier(p), malarz(&p) {
+        for (const KolumnaWydruku &kolumna : wydruk.kolumny)
+            wszystkieSzerokosci += kolumna.szerokosc;
+        zacznij();
     }
-    return linie;
-}
+
+    void wiersz(const QStringList &komorki) {
+        const std::vector<QStringList> linie = podziel(komorki);
+        qsizetype ile = 0;
+        for (const QStringList &komorka : linie)
+            ile = std::max(ile, komorka.size());
+        for (qsizetype i = 0, odGory = 0; i < ile; ++i, ++odGory) {
+            if (y + wysokoscLinii > malarz.viewport().height()) {
+                papier.newPage();
+                zacznij();
+                odGory = 0;
+            }
+            double x = 0;
+            for (size_t k = 0; k < linie.size(); ++k) {
+                // What the row is about stands again above its continuation.
+                malarz.drawText(QPointF(x, y + wysokoscLinii * 0.8), linie[k].value(k ? i : odGory));
+                x += szerokosc(k);
+            }
+            y += wysokoscLinii;
+        }
+        y += wysokoscLinii * 0.2;
+    }
+
+private:
+    void zacznij() {
+        malarz.setFont(QFont("Liberation Sans", 13, QFont::Bold));
+        y = malarz.fontMetrics().height();
+        malarz.drawText(QPointF(0, y * 0.8), wydruk.tytul);
+        malarz.setFont(QFont("Liberation Sans", 9, QFont::Bold));
+        wysokoscLinii = malarz.fontMetrics().height() * 1.15;
+        y += wysokoscLinii / 2;
+        malarz.drawLine(QPointF(0, y), QPointF(malarz.viewport().width(), y));
+        y += wysokoscLinii / 2;
+        QStringList naglowki;
+        for (const KolumnaWydruku &kolumna : wydruk.kolumny)
+            naglowki << kolumna.naglowek;
+        if (!naglowki.join("").isEmpty())
+            wiersz(naglowki);
+        malarz.setFont(QFont("Liberation Sans", 9));
+    }
+
+    double szerokosc(size_t kolumna) const {
+        return malarz.viewport().width() * wydruk.kolumny[kolumna].szerokosc / wszystkieSzerokosci;
+    }
+
+    // The text of each cell in lines that fit its column.
+    std::vector<QStringList> podziel(const QStringList &komorki) const {
+        std::vector<QStringList> wynik(wydruk.kolumny.size());
+        QTextOption zawijanie;
+        zawijanie.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
+        for (size_t k = 0; k < wynik.size(); ++k)
+            for (const QString &akapit :
+                 komorki.value(qsizetype(k)).replace("\r\n", "\n").replace('\r', '\n').split('\n')) {
+                QTextLayout uklad(akapit, malarz.font(), &papier);
+                uklad.setTextOption(zawijanie);
+                uklad.beginLayout();
+                for (QTextLine linia = uklad.createLine(); linia.isValid(); linia = uklad.createLine()) {
+                    linia.setLineWidth(szerokosc(k) - wysokoscLinii / 2);
+                    wynik[k] << akapit.mid(linia.textStart(), linia.textLength()).trimmed();
+                }
+                uklad.endLayout();
+            }
+        return wynik;
+    }
+
+    const Wydruk &wydruk;
+    QPagedPaintDevice &papier;
+    QPainter malarz;
+    double wszystkieSzerokosci = 0, wysokoscLinii = 0, y = 0;
+};
 
 } // namespace
 
 void Wydruk::rysuj(QPagedPaintDevice &papier) const {
-    QPainter malarz(&papier);
-    const QFont pismo("Liberation Sans", 9), tlusty("Liberation Sans", 9, QFont::Bold);
-    const QRectF strona(malarz.viewport());
-    malarz.setFont(pismo);
-    const double linia = malarz.fontMetrics().height() * 1.15;
-
-    double wszystkie = 0;
-    for (const KolumnaWydruku &kolumna : kolumny)
-        wszystkie += kolumna.szerokosc;
-    const double odstep = linia * 0.6;
-    double y = 0;
-
-    const auto wypisz = [&](const std::vector<QStringList> &komorki, qsizetype ktoraLinia) {
-        double x = 0;
-        for (size_t k = 0; k < komorki.size(); ++k) {
-            malarz.drawText(QPointF(x, y + linia * 0.8), komorki[k].value(ktoraLinia));
-            x += strona.width() * kolumny[k].szerokosc / wszystkie;
-        }
-        y += linia;
-    };
-    const auto podziel = [&](const std::function<QString(size_t)> &tekst, const QFont &czym) {
-        std::vector<QStringList> komorki;
-        for (size_t k = 0; k < kolumny.size(); ++k)
-            komorki.push_back(podzielNaLinie(tekst(k), czym, &papier,
-                                             strona.width() * kolumny[k].szerokosc / wszystkie - odstep));
-        return komorki;
-    };
-    const auto najwyzsza = [](const std::vector<QStringList> &komorki) {
-        qsizetype ile = 0;
-        for (const QStringList &komorka : komorki)
-            ile = std::max(ile, komorka.size());
-        return ile;
-    };
-    const auto zacznijStrone = [&] {
-        malarz.setFont(QFont("Liberation Sans", 13, QFont::Bold));
-        y = malarz.fontMetrics().height();
-        malarz.drawText(QPointF(0, y * 0.8), tytul);
-        y += linia / 2;
-        malarz.drawLine(QPointF(0, y), QPointF(strona.width(), y));
-        y += linia / 2;
-        malarz.setFont(tlusty);
-        const auto naglowki = podziel([&](size_t k) { return kolumny[k].naglowek; }, tlusty);
-        const bool sa =
-            std::any_of(kolumny.begin(), kolumny.end(), [](const auto &k) { return !k.naglowek.isEmpty(); });
-        for (qsizetype i = 0; sa && i < najwyzsza(naglowki); ++i)
-            wypisz(naglowki, i);
-        malarz.setFont(pismo);
-    };
-
-    zacznijStrone();
-    for (const QStringList &wiersz : wiersze) {
-        auto komorki = podziel([&](size_t k) { return wiersz.value(qsizetype(k)); }, pismo);
-        const qsizetype ile = najwyzsza(komorki);
-        for (qsizetype i = 0; i < ile; ++i) {
-            if (y + linia > strona.height()) {
-                papier.newPage();
-                zacznijStrone();
-                // What the row is about stands again above its continuation.
-                if (i > 0)
-                    komorki[0] = QStringList(i, QString()) +
-                                 podzielNaLinie(wiersz.value(0), pismo, &papier, strona.width());
-            }
-            wypisz(komorki, i);
-        }
-        y += linia * 0.2;
-    }
+    Arkusze arkusze(*this, papier);
+    for (const QStringList &wiersz : wiersze)
+        arkusze.wiersz(wiersz);
 }
 
 bool Wydruk::drukuj() const {
