@@ -1,8 +1,14 @@
 #include "bramkatestowa.h"
+#include "kluczetestowe.h"
 #include "pomoc.h"
 
 #include "host/bramka.h"
 #include "host/xml.h"
+
+#include <QSslCertificate>
+#include <QSslConfiguration>
+#include <QSslKey>
+#include <QSslServer>
 
 using Odpowiedz = BramkaTestowa::Odpowiedz;
 Q_DECLARE_METATYPE(BramkaTestowa::Odpowiedz)
@@ -110,6 +116,26 @@ private Q_SLOTS:
         QCOMPARE(bramka.operacje, QStringList(cialo.section(' ', 0, 0).mid(1)));
     }
 
+    // Somebody who stands in the gateway's place gets nothing.
+    void obcyCertyfikat() {
+        const CzysteSrodowisko srodowisko;
+        QFile plik(zrobKluczTestowy(srodowisko.folder.path()));
+        QVERIFY(plik.open(QIODevice::ReadOnly));
+        QSslKey klucz;
+        QSslCertificate certyfikat;
+        QVERIFY(QSslCertificate::importPkcs12(&plik, &klucz, &certyfikat, nullptr, "hasło"));
+        QSslConfiguration szyfrowanie;
+        szyfrowanie.setPrivateKey(klucz);
+        szyfrowanie.setLocalCertificate(certyfikat);
+        QSslServer serwer;
+        serwer.setSslConfiguration(szyfrowanie);
+        QVERIFY(serwer.listen(QHostAddress::LocalHost));
+        GATESERVICE klient;
+        klient.Url = QString("https://localhost:%1/").arg(serwer.serverPort());
+        QVERIFY(!klient.SendDocument("UEs=", false, false));
+        QCOMPARE(klient.Error, "Certyfikat bramki nie jest wiarygodny, więc niczego do niej nie wysłano.");
+        QVERIFY(!klient.MogloDotrzec);
+    }
     void nieszyfrowanePolaczenia() {
         const CzysteSrodowisko srodowisko;
         const BramkaTestowa bramka;
