@@ -33,6 +33,22 @@ QVariantMap polaWysylki(const GATESERVICE &bramka, int stan) {
             {"GS_OPIS", bramka.Opis},   {"GS_UPO", bramka.Upo}};
 }
 
+// Hands the signed document to the gateway, with a note in the log before and after.
+bool przekaz(const Tabela &wpis, GATESERVICE &bramka) {
+    dopiszDoDziennika("wysylam " + dataTekstem(QDate::currentDate()) + ' ' + godzina() +
+                      " :: " + nazwaWpisu(wpis) + " (" + host().KatalogKorzenia + ")");
+    dopiszDoDziennika("  na adres " + bramka.Url);
+    const SystemEDeklaracji system = WersjaSystemuEDeklaracje(wpis);
+    Diagnostyka::trace(
+        QString("wysylka na %1 %2").arg(system.wersja).arg(system.zbiorcza ? "zbiorczy" : "pojedynczy"));
+    const int podpis = int(wpis.liczba("SIG_TYPE"));
+    const bool danymi = podpis == RodzajPodpisu::Dane || podpis == RodzajPodpisu::ObceDane;
+    const bool jestOdpowiedz = bramka.SendDocument(wpis.tekst("XML_SIG"), danymi, system.zbiorcza);
+    if (!bramka.RefID.isEmpty())
+        dopiszDoDziennika("  numer referencyjny " + bramka.RefID);
+    return jestOdpowiedz;
+}
+
 QString pytanieOWysylke(const QString &nazwa, const QString &adres) {
     if (adres.contains("test"))
         return "Chcesz wysłać E-Deklarację " + nazwa +
@@ -74,26 +90,18 @@ void wyslij(qint64 rekord, bool wiele) {
     wpis = zablokowanyWpis(rekord, stan);
     if (!wpis)
         return;
-    QVariantMap przedtem;
-    for (const char *pole : {"GS_URL", "GS_REFID", "GS_STATUS", "GS_OPIS", "DATA_WYS", "TIME_WYS"})
-        przedtem[pole] = wpis->pole(pole);
-    QVariantMap proba = polaWysylki(bramka, stan);
+    QVariantMap przedtem, proba = polaWysylki(bramka, stan);
     proba.remove("GS_UPO");
+    for (const QString &pole : proba.keys())
+        przedtem[pole] = wpis->pole(pole);
     if (!wpis->zapisz(proba)) {
+        const QString blad = wpis->blad();
+        wpis.reset();
         NIEPOWODZENIE("Nie udało się wysłać E-Deklaracji " + nazwa +
-                      ".\r\n\r\nNie można zapisać zestawienia: " + wpis->blad());
+                      ".\r\n\r\nNie można zapisać zestawienia: " + blad);
         return;
     }
-    dopiszDoDziennika("wysylam " + dataTekstem(QDate::currentDate()) + ' ' + godzina() + " :: " + nazwa +
-                      " (" + host().KatalogKorzenia + ")");
-    dopiszDoDziennika("  na adres " + bramka.Url);
-    const SystemEDeklaracji system = WersjaSystemuEDeklaracje(*wpis);
-    Diagnostyka::trace(
-        QString("wysylka na %1 %2").arg(system.wersja).arg(system.zbiorcza ? "zbiorczy" : "pojedynczy"));
-
-    const int podpis = int(wpis->liczba("SIG_TYPE"));
-    const bool danymi = podpis == RodzajPodpisu::Dane || podpis == RodzajPodpisu::ObceDane;
-    if (!bramka.SendDocument(wpis->tekst("XML_SIG"), danymi, system.zbiorcza)) {
+    if (!przekaz(*wpis, bramka)) {
         if (!bramka.MogloDotrzec)
             wpis->zapisz(przedtem);
         wpis.reset();
@@ -101,9 +109,6 @@ void wyslij(qint64 rekord, bool wiele) {
         NIEPOWODZENIE("Nie udało się wysłać E-Deklaracji " + nazwa + ".\r\n\r\n" + bramka.Error);
         return;
     }
-    if (!bramka.RefID.isEmpty())
-        dopiszDoDziennika("  numer referencyjny " + bramka.RefID);
-
     const bool doPonowienia = bramka.Status == 101;
     const bool odrzucona = bramka.RefID.isEmpty() && (bramka.Status < 100 || bramka.Status > 399);
     if (!zapiszWpis(std::move(wpis),

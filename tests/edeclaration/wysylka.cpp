@@ -4,6 +4,8 @@
 #include "edeclaration/potwierdzenie.h"
 #include "edeclaration/wysylka.h"
 
+#include <QProcess>
+
 using Odpowiedz = BramkaTestowa::Odpowiedz;
 Q_DECLARE_METATYPE(BramkaTestowa::Odpowiedz)
 
@@ -121,6 +123,34 @@ private Q_SLOTS:
         };
         wyslij(rekord);
         QCOMPARE(rejestr.stan(rekord), int(Stan::Potwierdzona));
+    }
+    // The program dies between sending and the answer. The declaration can be sent again at once.
+    void programUmieraWCzasieWysylki() {
+        RejestrTestowy rejestr;
+        BramkaTestowa bramka;
+        bramka.odpowiadaj = [](const QString &) { return Odpowiedz{.milczy = true}; };
+        const qint64 rekord = rejestr.dodajPodpisana();
+        QProcess drugi;
+        qputenv("FIRMA", rejestr.folder.path().toUtf8());
+        drugi.start(QCoreApplication::applicationFilePath(), {"wysylka", "drugiProgram"});
+        QTRY_COMPARE(bramka.operacje.size(), 1);
+        QVERIFY(!wpisRejestru(rekord)->zablokuj(0));
+        drugi.kill();
+        drugi.waitForFinished();
+        qunsetenv("FIRMA");
+        QVERIFY(wysylkaPrzerwana(*wpisRejestru(rekord)));
+        bramka.odpowiadaj = [](const QString &) { return przyjeta; };
+        const Zgoda zgoda;
+        wyslij(rekord, true);
+        QCOMPARE(rejestr.stan(rekord), int(Stan::Wyslana));
+    }
+    void drugiProgram() {
+        if (!qEnvironmentVariableIsSet("FIRMA"))
+            return; // started by the test before
+        const CzysteSrodowisko srodowisko;
+        host().KatalogKorzenia = host().KatalogUstawien = qEnvironmentVariable("FIRMA");
+        ustawOkresKsiegowy(2020, 1);
+        wyslij(Tabela::otworz("EDEK")->numer(), true);
     }
     void bramkaNieosiagalna() {
         RejestrTestowy rejestr;
