@@ -91,8 +91,8 @@ public:
     bool logiczna(const QString &ktore) const { return pole(ktore).toBool(); }
     QDate data(const QString &ktore) const { return pole(ktore).toDate(); }
 
-    // All rows of the register in groups. Nothing when a year cannot be read: that is not the same as no
-    // rows.
+    // All rows of the register in groups. Nothing when a
+    // year cannot be read: that is not the same as no rows.
     std::optional<std::vector<GrupaVat>> grupy() const;
 
     // Why rows are missing; empty when all could be read.

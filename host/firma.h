@@ -8,6 +8,6 @@
 // that failed. A first start that was cut off begins anew: the folder gets its name only when it is complete.
 bool przygotujFirme(const QString &katalog);
 
-// Opens the books of a month: the host's variables then tell its year folder and how the company settles its
-// taxes.
+// Opens the books of a month: the host's variables then tell
+// its year folder and how the company settles its taxes.
 void otworzOkres(int rok, int miesiac);

@@ -11,9 +11,9 @@
 
 struct RegulaVat {
     struct Skladnik {
-        int kolumna = -1; // a column of the register, or else the one that in the month of the entry holds
-        int stawka = 0;   // this rate,
-        bool podatek = false;      // its net amounts or their tax
+        int kolumna = -1;          // of the register; without one the rate decides:
+        int stawka = 0;            // the column that holds it in the month of the entry,
+        bool podatek = false;      // or the tax beside it
         bool wspolczynnik = false; // times `WSP_SPVAT`
         double znak = 1;
     };

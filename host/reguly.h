@@ -9,8 +9,8 @@ struct RegulaVat;
 
 class DECISIONMATRIX {
 public:
-    // Reads a rule file. False when it is missing or wrong: `blad` then names the file, the line and the
-    // fault.
+    // Reads a rule file. False when it is missing or wrong:
+    // `blad` then names the file, the line and the fault.
     bool load(const QString &plik);
 
     double WSP_SPVAT = 0; // share of taxed sales in all sales, as a fraction: 0.85

@@ -70,7 +70,7 @@ private:
     mutable QString ostatniBlad;
 };
 
-// The database of a year folder, opened once; closed by `zamknijBazy` (before a folder is removed, at the
-// end).
+// The database of a year folder, opened once; closed by
+// `zamknijBazy` (before a folder is removed, at the end).
 QSqlDatabase bazaRoku(const QString &katalog);
 void zamknijBazy();
