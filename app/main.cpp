@@ -1,9 +1,9 @@
-#include "host/eksport.h"
-#include "host/zmienne.h"
+#include "start.h"
 
 #include <QApplication>
 
 int main(int argc, char **argv) {
     QApplication program(argc, argv);
-    return 0;
+    QApplication::setApplicationName("ostrevo");
+    return otworzProgram() ? 0 : 1;
 }

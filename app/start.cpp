@@ -1,0 +1,25 @@
+#include "start.h"
+
+#include "host/firma.h"
+#include "host/tekst.h"
+#include "host/ustawienia.h"
+#include "host/zmienne.h"
+
+#include <QDir>
+#include <QStandardPaths>
+
+bool otworzProgram() {
+    ZmienneHosta &h = host();
+    h.KatalogRdzenia = sciezka(KATALOG_PROJEKTU, "data");
+    h.KatalogProgramu = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    h.KatalogUstawien = sciezka(h.KatalogProgramu, "Ustawienia");
+    h.KatalogKorzenia = sciezka(h.KatalogProgramu, "firma");
+    QDir().mkpath(h.KatalogUstawien);
+    if (!przygotujFirme(h.KatalogKorzenia))
+        return false;
+    const auto firma = std::make_shared<PlikIni>();
+    firma->wczytaj(sciezkaUstawien("Firma.ini"));
+    h.oUstawieniaFirmy = firma;
+    otworzOkres(2020, 5); // a month whose VAT-7 is still filed by itself, not in a JPK file
+    return true;
+}
