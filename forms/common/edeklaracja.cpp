@@ -81,6 +81,8 @@ void EDeklaracjaWersji::Stworz() {
                 nowy->oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
                 nowy->oNaglowek->cWersjaSchemy = zalacznik.schemat;
                 DodajZalacznik(nowy);
+            } else {
+                aUwagi << "Brak załącznika, którego wymaga deklaracja: " + zalacznik.klasa;
             }
 }
 

@@ -40,6 +40,12 @@ void zapiszIleVatZD(const WersjaDeklaracji &wersja, int ile) {
     wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(ile));
 }
 
+int wierszVatZD(const WersjaDeklaracji &wersja, int okres, int numer, int wiersz) {
+    constexpr int komorek = 7, zawiadomienie = wierszyVatZD * komorek + 2; // two totals at its end
+    return wersja.vatzd.wiersze + ((okres - 1) * najwiecejVatZD + numer - 1) * zawiadomienie +
+           (wiersz - 1) * komorek;
+}
+
 void dodajVatZD(const WersjaDeklaracji &wersja, int okres) {
     const int ile = ileVatZD(wersja);
     if (ile >= najwiecejVatZD) {

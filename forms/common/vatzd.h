@@ -24,9 +24,15 @@ void usunVatZD(const WersjaDeklaracji &wersja, int okres);
 // return).
 void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pokazany, QWidget *przycisk);
 
-// The notices' own part of the module: their window, and the collector that puts the bad debts of the sales
-// register, dated within the days, into the period's notices and gives the number of notices that it took.
+// The first of the seven slots of a row: debtor, NIP, invoice, its date and term, net and tax.
+int wierszVatZD(const WersjaDeklaracji &wersja, int okres, int numer, int wiersz);
+
+// Puts the bad debts of the sales register, dated within the days, into the period's notices; gives their
+// number.
+int zbierzZleDlugi(const WersjaDeklaracji &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien);
+QString VATZDPOPRAWNIP(const QString &nip); // without the country code of Poland
+
+// The window of the notices.
 bool URUCHOMVATZD(QWidget *rodzic, int okres, int numer);
-int zbierzZleDlugi(int okres, QDate pierwszyDzien, QDate ostatniDzien);
 
 void eksportujVatZD(const WersjaDeklaracji &wersja, const QString &nazwa);

@@ -146,10 +146,8 @@ bool aktualizujMiesiacVat7(const WersjaDeklaracji &wersja, int miesiac, bool dan
     wpiszKwoty(f, ksiegi, *kwoty);
     if (ksiegi.podzielonaPlatnosc)
         f.P(ksiegi.podzielonaPlatnosc, QString(jestPodzielonaPlatnosc(okres) ? "1" : "0"));
-    // The notices' part of the module may not be there yet.
-    if (wersja.vatzd.znacznik && z.VatZDAktualizuj && ileMiesiecy &&
-        Eksporty::jest("STWORZAKTUALIZATORVATZD")) {
-        zapiszIleVatZD(wersja, zbierzZleDlugi(miesiac, okres.od, okres.doDnia));
+    if (wersja.vatzd.znacznik && z.VatZDAktualizuj && ileMiesiecy) {
+        zapiszIleVatZD(wersja, zbierzZleDlugi(wersja, miesiac, okres.od, okres.doDnia));
     }
 
     // The search reads earlier months from the disk.

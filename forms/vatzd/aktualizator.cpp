@@ -1,0 +1,93 @@
+// Collects the bad debts of the sales register into the VAT-ZD notices of a return's period: one row an
+// unpaid invoice.
+#include "forms/common/vatzd.h"
+
+#include "engine/okno.h"
+#include "host/ewidencja.h"
+#include "host/komunikaty.h"
+#include "host/kontrahent.h"
+#include "host/stawkivat.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+#include <QFileInfo>
+
+namespace {
+
+struct ZlyDlug {
+    QString nazwa, NIP, faktura;
+    QDate wystawiona, termin; // of the unpaid invoice
+    double netto = 0, vat = 0;
+
+    bool taSamaFaktura(const ZlyDlug &inny) const {
+        return NIP == inny.NIP && faktura == inny.faktura && wystawiona == inny.wystawiona;
+    }
+};
+
+// The invoice that was not paid may be years old. The search ends where the company's books begin.
+void znajdzFakture(ZlyDlug &dlug) {
+    for (int rok = host().RokKsiegowy;; --rok) {
+        if (!QFileInfo(sciezka(host().KatalogKorzenia, QString::number(rok))).isDir())
+            return;
+        const EwidencjaVat faktura(EwidencjaVat::Sprzedaz, PIERWSZYDZIENROKU(rok), OSTATNIDZIENROKU(rok),
+                                   "NUMER_DOK = ? AND NOT coalesce(ZLY_DLUG, 0)", {dlug.faktura});
+        if (!faktura.koniec()) {
+            dlug.wystawiona = faktura.data("DATA");
+            dlug.termin = faktura.data("TERMIN_P");
+            return;
+        }
+    }
+}
+
+std::vector<ZlyDlug> zleDlugi(QDate pierwszyDzien, QDate ostatniDzien) {
+    std::vector<ZlyDlug> dlugi;
+    for (EwidencjaVat wiersz(EwidencjaVat::Sprzedaz, pierwszyDzien, ostatniDzien, "ZLY_DLUG AND BRUTTO < 0");
+         !wiersz.koniec(); wiersz.nastepny()) {
+        const Kontrahent dluznik = KONTRAHENT(wiersz.tekst("NAZWA_SKR"));
+        ZlyDlug dlug{.nazwa = QString(dluznik.nazwa).replace('#', ' '),
+                     .NIP = VATZDPOPRAWNIP(dluznik.nip),
+                     .faktura = wiersz.tekst("NUMER_DOK"),
+                     .netto = STAWKIVAT::FieldTotalNetto(wiersz),
+                     .vat = STAWKIVAT::FieldTotalVat(wiersz)};
+        znajdzFakture(dlug);
+        const auto ta =
+            std::find_if(dlugi.begin(), dlugi.end(), [&](const ZlyDlug &d) { return d.taSamaFaktura(dlug); });
+        if (ta == dlugi.end()) {
+            dlugi.push_back(dlug);
+        } else {
+            ta->netto += dlug.netto;
+            ta->vat += dlug.vat;
+        }
+    }
+    return dlugi;
+}
+
+} // namespace
+
+QString VATZDPOPRAWNIP(const QString &nip) {
+    return nip.toLower().remove("pl").trimmed();
+}
+
+int zbierzZleDlugi(const WersjaDeklaracji &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien) {
+    std::vector<ZlyDlug> dlugi = zleDlugi(pierwszyDzien, ostatniDzien);
+    constexpr size_t miejsc = size_t(najwiecejVatZD) * wierszyVatZD;
+    if (dlugi.size() > miejsc) {
+        NIEPOWODZENIE(QString("Załączniki VAT-ZD mieszczą %1 faktur. Nie wpisano %2 następnych.")
+                          .arg(miejsc)
+                          .arg(dlugi.size() - miejsc));
+        dlugi.resize(miejsc);
+    }
+    const int ile = int(dlugi.size() + wierszyVatZD - 1) / wierszyVatZD;
+    dlugi.resize(size_t(ile) * wierszyVatZD); // the rest of the last notice is emptied
+    const auto data = [](QDate d) { return d.isValid() ? FORMULARZDTODF(d) : QString(); };
+    for (int i = 0; i < int(dlugi.size()); ++i) {
+        const ZlyDlug &d = dlugi[size_t(i)];
+        const bool pusty = d.faktura.isEmpty() && d.nazwa.isEmpty();
+        int miejsce = wierszVatZD(wersja, okres, i / wierszyVatZD + 1, i % wierszyVatZD + 1);
+        for (const QString &tekst :
+             {d.nazwa, d.NIP, d.faktura, data(d.wystawiona), data(d.termin),
+              pusty ? QString() : STRTRIM(-d.netto, 2), pusty ? QString() : STRTRIM(-d.vat, 2)})
+            zmienne().FormData[miejsce++] = tekst;
+    }
+    return ile;
+}
