@@ -75,15 +75,17 @@ void EDeklaracjaWersji::Stworz() {
     cKwotaPodatku = STRTRIM(f.W(wersja.doZaplaty), 0);
     cNadwyzkaPodatku = STRTRIM(f.W(opis.nadwyzka), 0);
 
-    for (const OpisEDeklaracji::Zalacznik &zalacznik : opis.zalaczniki)
-        if (jestZalacznik(wersja, zalacznik))
-            if (const auto nowy = std::dynamic_pointer_cast<EDeklaracja>(Klasy::nowy(zalacznik.klasa))) {
-                nowy->oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
-                nowy->oNaglowek->cWersjaSchemy = zalacznik.schemat;
-                DodajZalacznik(nowy);
-            } else {
-                aUwagi << "Brak załącznika, którego wymaga deklaracja: " + zalacznik.klasa;
-            }
+    for (const OpisEDeklaracji::Zalacznik &zalacznik : opis.zalaczniki) {
+        if (!jestZalacznik(wersja, zalacznik))
+            continue;
+        if (const auto nowy = std::dynamic_pointer_cast<EDeklaracja>(Klasy::nowy(zalacznik.klasa))) {
+            nowy->oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
+            nowy->oNaglowek->cWersjaSchemy = zalacznik.schemat;
+            DodajZalacznik(nowy);
+        } else {
+            aUwagi << "Brak załącznika, którego wymaga deklaracja: " + zalacznik.klasa;
+        }
+    }
 }
 
 XMLOBJECT &EDeklaracjaWersji::StworzXML() {

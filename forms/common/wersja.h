@@ -4,12 +4,13 @@
 // code for all versions and read this description.
 //
 // To add a version of, say, the VAT-7:
-//   1. draw its pages in `data/uklady`;
-//   2. write `forms/vat7/vat7vNN.cpp`: the sums as the form states them, position by position, and the
-//   description;
-//      a version that differs little from its neighbour starts from the neighbour's description and changes
-//      it;
-//   3. add it to the list in `forms/vat7/wersje.cpp`.
+//
+// 1. Draw its pages in `data/uklady`.
+// 2. Write `forms/vat7/vat7vNN.cpp`: the sums as the form states them, position by position, and the
+//    description. A version that differs little from its neighbour starts from the neighbour's description
+//    and changes it.
+// 3. Add it to the list in `forms/vat7/wersje.cpp`.
+//
 // The exported names, the choice by period and the tests that run over all versions follow from the list.
 #pragma once
 
@@ -70,8 +71,7 @@ struct WersjaDeklaracji {
         int strona, od, ile, miejsce; // fields from `od` on stand in the slots from `miejsce` on
     };
     std::vector<Zapis> zapis;
-    // Versions whose blocks were too small keep the rest of a period elsewhere: the slot before its first
-    // one.
+    // Versions whose blocks were too small keep the rest of a period elsewhere, behind this slot.
     int (*dalszyBlok)(int okres) = nullptr;
     std::vector<Zapis> dalszyZapis;
 
@@ -94,8 +94,7 @@ struct WersjaDeklaracji {
 
     // What the update from the books fills in.
     struct Ksiegi {
-        QString reguly;       // rule file that sorts register rows into positions
-        QString wynik = "K_"; // its results are named so, with the position's number behind
+        QString reguly; // rule file that sorts register rows into positions
         int sprzedazOd = 0, sprzedazDo = 0, zakupyOd = 0, zakupyDo = 0;
         int pusteGdyZero = 0;       // a position that stays empty instead of 0
         int podzielonaPlatnosc = 0; // marked when a sale was to be paid in two parts

@@ -8,11 +8,9 @@
 #include "forms/common/podatnik.h"
 #include "forms/common/vatzd.h"
 #include "forms/common/zalaczniki.h"
-#include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/oknahosta.h"
 #include "host/oknomodalne.h"
-#include "host/reguly.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -146,9 +144,8 @@ bool aktualizujMiesiacVat7(const WersjaDeklaracji &wersja, int miesiac, bool dan
     wpiszKwoty(f, ksiegi, *kwoty);
     if (ksiegi.podzielonaPlatnosc)
         f.P(ksiegi.podzielonaPlatnosc, QString(jestPodzielonaPlatnosc(okres) ? "1" : "0"));
-    if (wersja.vatzd.znacznik && z.VatZDAktualizuj && ileMiesiecy) {
+    if (wersja.vatzd.znacznik && z.VatZDAktualizuj && ileMiesiecy)
         zapiszIleVatZD(wersja, zbierzZleDlugi(wersja, miesiac, okres.od, okres.doDnia));
-    }
 
     // The search reads earlier months from the disk.
     if (!wersja.plik.zapisz(z.FormData))

@@ -57,13 +57,17 @@ static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {
     przelew->ustawSymbol(kwartal ? "VAT-7/K" : "VAT-7");
 }
 
-// What is filed is the return on screen: one that was closed, or a notice in its place, is opened first.
 static void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
-    if (!wersja.edeklaracja)
+    if (!wersja.edeklaracja) {
         NIEPOWODZENIE(
             "Nie można utworzyć e-deklaracji dla tego formularza. Deklarację składa się jako część pliku "
             "JPK.");
-    else if ((zmienne().JestFormularz && otwarta(wersja)) || otworzDeklaracje(wersja, zmienne().Vat7Record))
+        return;
+    }
+    // What is filed is the return on screen: one that was closed, or whose notice stands in its place, is
+    // opened first.
+    const auto naEkranie = [&] { return zmienne().JestFormularz && otwarta(wersja); };
+    if (naEkranie() || (otworzDeklaracje(wersja, zmienne().Vat7Record) && naEkranie()))
         std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
 }
 
