@@ -227,7 +227,7 @@ void aktualizujVat7Okno(const WersjaDeklaracji &wersja) {
         vatzd->setChecked(z.VatZDAktualizuj);
     }
     if (wersja.doZaplaty)
-        okno.napis(QString("Przed złożeniem formularza do Urzędu Skarbowego upewnij się czy\n"
+        okno.napis(QString("Przed złożeniem formularza do Urzędu Skarbowego upewnij się czy "
                            "wszystkie pola są prawidłowo wypełnione (szczególnie pole %1).")
                        .arg(wersja.doZaplaty));
     const auto miesiac = [&] { return miesiace[size_t(wybranaPozycja(okres) - 1)]; };
