@@ -1,6 +1,4 @@
 // The in-place editor: what a key does to the text of the field being edited, by the field's type.
-#include "engine/edytor.h"
-
 #include "engine/pokaz.h"
 #include "host/klawisze.h"
 #include "host/komunikaty.h"
@@ -17,8 +15,9 @@ bool kwota(int typ) {
 bool zZakresem(int typ) {
     return typ >= Typ::Zakres && typ <= 19;
 }
-} // namespace
 
+// The character as the field keeps it (a comma in an amount becomes a point), or nothing when it does not
+// take it.
 std::optional<QChar> znakPola(const CPole &pole, QChar znak) {
     const bool liczbowe = (pole.typ >= Typ::Liczba && pole.typ <= Typ::KwotaZnak) || zZakresem(pole.typ);
     if (!liczbowe)
@@ -32,6 +31,7 @@ std::optional<QChar> znakPola(const CPole &pole, QChar znak) {
         return u'.';
     return std::nullopt;
 }
+} // namespace
 
 void Formularz::edytuj(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
     CPole &pole = Pole[aktPole];

@@ -90,10 +90,9 @@ bool Formularz::Odznacz(int numer, GrupaZakladek *Z, Zakladka *Zz) {
         if (Zmiana)
             Zmiana(nr, numer, Z);
     }
+    POKAZPOLE(*this, Z, Zz, numer, false);
     if (przerysuj)
         POKAZ(*this, Z, Zz, false);
-    else
-        POKAZPOLE(*this, Z, Zz, numer, false);
     return true;
 }
 

@@ -56,7 +56,7 @@ void Formularz::Klawiatura(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
         POKAZ(*this, Z, Zz, true);
         POKAZPOLE(*this, Z, Zz, aktPole, true);
     } else if (klawisz == Klawisz::CtrlC) {
-        QGuiApplication::clipboard()->setText(Kopiuj());
+        QGuiApplication::clipboard()->setText(Kopiuj().replace('\r', '\n')); // as other programs end lines
     } else if (pole->sumator > 0) {
         if (moznaZmieniac() && (znakowy(klawisz) || klawisz == Klawisz::Backspace ||
                                 klawisz == Klawisz::Delete || klawisz == Klawisz::Enter))
@@ -102,7 +102,7 @@ void Formularz::wstecz(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
 
 bool Formularz::naprzod(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
     if (poleMultilini()) {
-        if (klawisz == Klawisz::Enter)
+        if (klawisz == Klawisz::Enter && moznaZmieniac())
             return true; // a line end
         const QString &tekst = std::as_const(Pole)[aktPole].tresc;
         if (const qsizetype koniec = tekst.indexOf('\r', PoleKursor - 1);
@@ -120,7 +120,7 @@ bool Formularz::naprzod(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
     for (int i = poleOpuszczone + 1; i <= ilPole; ++i)
         if (std::as_const(Pole)[i].typ >= 0) {
             Zaznacz(i, Z, Zz, false, {}, true);
-            return klawisz == Klawisz::Enter && sumowane();
+            return sumowane();
         }
     if (JestSum) {
         zamknijSumator(Z, Zz);

@@ -87,9 +87,10 @@ void Formularz::ustawKarete(QPointF klik, bool doPrawej) {
         return;
     }
     // The first letter whose right half or what follows it lies beyond the click.
-    const auto litera = [&](const QString &linia, const Czcionka &pismo, double x) {
+    const auto litera = [&](const QString &linia, const Czcionka &pismo, double klikniete) {
         for (int i = 1; i <= linia.size(); ++i)
-            if (x < (szerokoscTekstu(linia.left(i - 1), pismo) + szerokoscTekstu(linia.left(i), pismo)) / 2)
+            if (klikniete <
+                (szerokoscTekstu(linia.left(i - 1), pismo) + szerokoscTekstu(linia.left(i), pismo)) / 2)
                 return i;
         return int(linia.size()) + 1;
     };
@@ -134,13 +135,8 @@ void Formularz::Myszka(int zdarzenie, QPointF pozycja, GrupaZakladek *Z, Zakladk
     const auto naStronie = [&](QPointF p) {
         return p.x() > 20 && p.y() > 40 && p.x() < grupa.width() - 40 && p.y() < grupa.height() - 40;
     };
-    if (!naStronie(pozycja)) {
-        if (wcisniety) {
-            Zz->wskaznik(false);
-            wcisniety = false;
-        }
+    if (!naStronie(pozycja))
         return;
-    }
     // From here on positions count from the lower left corner of the view, on a sheet from the sheet's own.
     QPointF punkt = pozycja - QPointF(20, 40);
     if (JestSum)

@@ -1,7 +1,9 @@
 // Copy and paste. A long text may be spread over several fields of a page, one line each: they are copied as
 // one text, and a pasted text is broken up among them.
-#include "engine/edytor.h"
-#include "engine/formularz.h"
+#include "engine/zmienne.h"
+#include "host/tekst.h"
+
+#include <QRegularExpression>
 
 namespace {
 
@@ -20,32 +22,58 @@ int poczatekGrupy(const Tablica<CPole> &pola, int numer) {
 }
 
 // A date as people write it, as the field keeps it.
-QString dataZTekstu(const QString &tekst) {
-    for (const char *postac : {"d.M.yyyy", "d-M-yyyy", "d/M/yyyy", "yyyy-M-d"})
-        if (const QDate data = QDate::fromString(tekst.trimmed(), postac); data.isValid())
-            return data.toString("ddMMyyyy");
-    return tekst;
+std::optional<QString> data(const QString &tekst, const QStringList &postaci, const char *wPolu) {
+    for (const QString &postac : postaci)
+        if (const QDate dzien = QDate::fromString(tekst.trimmed(), postac); dzien.isValid())
+            return dzien.toString(wPolu);
+    return {};
 }
 
-// What the editor would have taken, had the text been typed.
-QString dlaPola(const CPole &pole, QString tekst) {
-    tekst.remove('\n');
-    if (pole.typ == Typ::Tekst || pole.typ == Typ::PESEL) {
+// The first number in a text such as "1 234,50 zł": only the last point or comma parts the groszy.
+std::optional<QString> liczba(const QString &tekst, bool zeZnakiem, bool calkowita) {
+    static const QRegularExpression zapis(R"(-?\d(?:[\d\s.,]*\d)?)",
+                                          QRegularExpression::UseUnicodePropertiesOption);
+    const QString cala = zapis.match(tekst).captured();
+    const qsizetype przecinek = std::max(cala.lastIndexOf('.'), cala.lastIndexOf(','));
+    QString zlote, grosze;
+    for (qsizetype i = 0; i < cala.size(); ++i)
+        if (cala[i].isDigit())
+            (przecinek >= 0 && i > przecinek ? grosze : zlote) += cala[i];
+    if (zlote.isEmpty() || (cala.startsWith('-') && !zeZnakiem))
+        return {};
+    if (cala.startsWith('-'))
+        zlote.prepend('-');
+    if (grosze.isEmpty())
+        return zlote;
+    zlote += '.' + grosze;
+    return calkowita ? STRTRIM(wartosc(zlote), 0) : zlote;
+}
+
+// What the field keeps of a pasted text; nothing when it is no value for such a field.
+std::optional<QString> dlaPola(const CPole &pole, QString tekst) {
+    std::optional<QString> wynik;
+    switch (pole.typ) {
+    case Typ::Tekst:
+    case Typ::PESEL:
         if (pole.size.height() <= najwyzszaLinia)
             tekst.replace('\r', ' ');
         return tekst.trimmed();
+    case Typ::Data:
+        wynik = data(tekst, {"ddMMyyyy", "d.M.yyyy", "d-M-yyyy", "d/M/yyyy", "yyyy-M-d"}, "ddMMyyyy");
+        break;
+    case Typ::MiesiacRok:
+        wynik = data(tekst, {"MMyyyy", "M.yyyy", "M-yyyy", "M/yyyy", "yyyy-M"}, "MMyyyy");
+        break;
+    case Typ::NIP:
+        wynik = tekst.remove(QRegularExpression(zmienne().FormNIPBezKresek ? "[^0-9]" : "[^0-9-]"));
+        break;
+    default: {
+        const bool kwota = pole.typ == Typ::Kwota || pole.typ == Typ::KwotaZnak;
+        wynik = liczba(tekst, pole.typ == Typ::LiczbaZnak || pole.typ == Typ::KwotaZnak, !kwota);
     }
-    if (pole.typ == Typ::Data)
-        tekst = dataZTekstu(tekst);
-    const bool ujemna =
-        (pole.typ == Typ::LiczbaZnak || pole.typ == Typ::KwotaZnak) && tekst.trimmed().startsWith('-');
-    CPole proba = pole;
-    proba.tresc = ujemna ? "-" : "";
-    for (const QChar znak : tekst)
-        if (const std::optional<QChar> przyjety = znakPola(proba, znak);
-            przyjety && (pole.dl < 1 || proba.tresc.size() < pole.dl))
-            proba.tresc += *przyjety;
-    return proba.tresc;
+    }
+    // Half a number would be another number.
+    return wynik && (pole.dl < 1 || wynik->size() <= pole.dl) ? wynik : std::nullopt;
 }
 
 } // namespace
@@ -77,6 +105,7 @@ void Formularz::Wklej(const QString &tekst) {
         Pole[numer].tresc = czesc.replace('\r', ' ').trimmed();
         numer = nastepne;
     }
-    Pole[numer].tresc = dlaPola(std::as_const(Pole)[numer], reszta);
+    if (const std::optional<QString> przyjete = dlaPola(std::as_const(Pole)[numer], reszta))
+        Pole[numer].tresc = *przyjete;
     PoleKursor = int(std::as_const(Pole)[aktPole].tresc.size()) + 1;
 }

@@ -129,7 +129,8 @@ void Formularz::RysujPoleEx(int numer, bool kursor, bool czysc, bool druk) {
     default:
         if (pole->pola)
             TekstPola(pole->pos, szerokosc, wysokosc,
-                      pole->typ == Typ::NIP && !karetka ? pole->Pisz(0) : pole->tresc, pole->dl, karetka, false);
+                      pole->typ == Typ::NIP && !karetka ? pole->Pisz(0) : pole->tresc, pole->dl, karetka,
+                      false);
         else // numbers stand on the right, texts and whatever is being edited on the left
             Tekst(pole->pos, szerokosc, wysokosc, pole->Pisz(karetka), !edytowane && pole->typ > Typ::Tekst);
     }
@@ -160,8 +161,8 @@ Formularz &Formularz::PrzerysujPola(bool tylkoPokaz, int wymuszone) {
     przerysuj = true;
     if (tylkoPokaz)
         return *this;
-    // Without a form window (a recomputation in the background) there is no picture to keep.
-    const bool obraz = zmienne().oForm != nullptr;
+    // The picture is that of the page shown; the others are drawn when they are turned to.
+    const bool obraz = zmienne().oForm && zakladka && zakladka->jestWybrana();
     if (obraz)
         FormBegin();
     for (int i = 1; i <= ilPole; ++i) {

@@ -33,7 +33,8 @@ void SCROLLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool wymus) {
     const int Zw = Z->width(), Zh = Z->height();
     uloz(zmienne().oScrH, {20, Zh - 40, Zw - 60, 20}, strona.wX, Zw - 60);
     uloz(zmienne().oScrV, {Zw - 40, 40, 20, Zh - 80}, strona.wY, Zh - 80);
-    Z->suwakKolka = zmienne().oScrV.data();
+    Z->suwakPoziomy = zmienne().oScrH.data();
+    Z->suwakPionowy = zmienne().oScrV.data();
 }
 
 void SCROLLEUSTAW(Formularz &strona) {

@@ -15,7 +15,7 @@ int kodKlawisza(const QKeyEvent &e) {
     case Qt::Key_Escape:
         return Klawisz::Esc;
     case Qt::Key_Insert:
-        return shift ? Klawisz::ShiftInsert : ctrl ? Klawisz::CtrlC : 0;
+        return shift ? Klawisz::ShiftInsert : 0;
     case Qt::Key_Delete:
         return Klawisz::Delete;
     case Qt::Key_Home:
@@ -35,8 +35,11 @@ int kodKlawisza(const QKeyEvent &e) {
     default:
         break;
     }
-    if (ctrl &&
-        !(e.modifiers() & Qt::AltModifier)) // with Alt it is the right Alt key, which writes Polish letters
+    // Control with Alt is the right Alt key, which writes Polish letters.
+    const bool alt = e.modifiers() & Qt::AltModifier;
+    if (alt && !ctrl)
+        return 0; // calls menus and buttons
+    if (ctrl && !alt)
         return e.key() == Qt::Key_C ? int(Klawisz::CtrlC) : e.key() == Qt::Key_V ? int(Klawisz::CtrlV) : 0;
     const QString tekst = e.text();
     return tekst.size() == 1 && tekst[0].isPrint() ? tekst[0].unicode() : 0;

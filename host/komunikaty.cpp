@@ -1,5 +1,6 @@
 #include "host/komunikaty.h"
 
+#include "host/oknomodalne.h"
 #include "host/ustawienia.h"
 #include "host/zmienne.h"
 
@@ -34,7 +35,7 @@ bool pokaz(const Komunikat &k, bool *ukryj = nullptr, const QString &tak = "Tak"
     QCheckBox *pole = ukryj ? new QCheckBox("Nie pokazuj więcej") : nullptr;
     if (pole)
         okno.setCheckBox(pole);
-    okno.exec();
+    wykonaj(okno);
     if (pole)
         *ukryj = pole->isChecked();
     return okno.clickedButton() == zgoda;

@@ -6,6 +6,7 @@
 #include <QApplication>
 #include <QMouseEvent>
 #include <QPaintEvent>
+#include <QSignalBlocker>
 #include <QStyle>
 #include <QWheelEvent>
 
@@ -24,9 +25,15 @@ Zakladka::Zakladka(GrupaZakladek *g, const QString &p) : QWidget(g), podpis(p), 
 }
 
 void Zakladka::skupienie() {
+    const QPointer<Zakladka> ta = this;
     window()->activateWindow();
-    grupa->pokaz(this);
     setFocus();
+    if (ta) // in a window that is not active the focus comes later
+        grupa->pokaz(this);
+}
+
+bool Zakladka::jestWybrana() const {
+    return grupa->wybrana() == this;
 }
 
 void Zakladka::wskaznik(bool przesuwanie) {
@@ -41,14 +48,17 @@ bool Zakladka::event(QEvent *e) {
     const auto mysz = [&] { return odDolu(static_cast<QMouseEvent *>(e)->position()); };
     const auto lewy = [&] { return static_cast<QMouseEvent *>(e)->button() == Qt::LeftButton; };
     switch (e->type()) {
+    // The page hears of each gain and each loss once, though a message shown while the focus moves brings
+    // more events. A menu over the page is not a farewell to it.
     case QEvent::FocusIn:
-        if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason) {
+        if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason &&
+            !std::exchange(skupiona, true)) {
             grupa->pokaz(this);
             wywolaj(setInputFocus);
         }
         return true;
-    case QEvent::FocusOut: // a menu over the page is not a farewell to it
-        if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason)
+    case QEvent::FocusOut:
+        if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason && std::exchange(skupiona, false))
             wywolaj(killInputFocus);
         return true;
     case QEvent::ShortcutOverride:
@@ -62,18 +72,31 @@ bool Zakladka::event(QEvent *e) {
         e->accept();
         return true;
     }
+    case QEvent::InputMethod: // letters composed of several keys
+        for (const QChar znak : static_cast<QInputMethodEvent *>(e)->commitString())
+            if (ta && znak.isPrint())
+                wywolaj(grupa->klawisz, int(znak.unicode()));
+        e->accept();
+        return true;
     case QEvent::MouseButtonPress:
     case QEvent::MouseButtonDblClick:
         if (lewy()) {
+            trzymany = true;
             wcisniety = mysz();
             wywolaj(lbDown, wcisniety);
         }
         return true;
     case QEvent::MouseMove:
-        wywolaj(motion, mysz());
+        // A message that the press brought up has swallowed the release.
+        if (trzymany && !(static_cast<QMouseEvent *>(e)->buttons() & Qt::LeftButton)) {
+            trzymany = false;
+            wywolaj(lbUp, mysz());
+        }
+        if (ta)
+            wywolaj(motion, mysz());
         return true;
     case QEvent::MouseButtonRelease:
-        if (lewy()) {
+        if (lewy() && std::exchange(trzymany, false)) {
             const QPointF punkt = mysz();
             const bool klik = (punkt - wcisniety).manhattanLength() < QApplication::startDragDistance();
             wywolaj(lbUp, punkt);
@@ -82,7 +105,7 @@ bool Zakladka::event(QEvent *e) {
         }
         return true;
     case QEvent::Paint:
-        if (grupa->obraz) {
+        if (grupa->obraz && jestWybrana()) {
             QPainter malarz(this);
             malarz.setClipRect(
                 QRect(20, height() - 40 - (grupa->height() - 80), width() - 60, grupa->height() - 80));
@@ -100,22 +123,24 @@ GrupaZakladek::GrupaZakladek(QWidget *obszar) : QWidget(obszar), pasek(new QTabB
     pasek->setDrawBase(false);
     pasek->setExpanding(false);
     pasek->setUsesScrollButtons(true);
-    connect(pasek, &QTabBar::tabBarClicked, this, [this](int numer) {
+    const auto wybierz = [this](int numer) {
         if (Zakladka *strona = zakladka(numer + 1))
             strona->skupienie();
-    });
+    };
+    connect(pasek, &QTabBar::tabBarClicked, this, wybierz);
+    connect(pasek, &QTabBar::currentChanged, this, wybierz); // the mouse wheel over the tabs
     dostosuj();
 }
 
 Zakladka *GrupaZakladek::dodaj(const QString &podpis) {
     auto *strona = new Zakladka(this, podpis);
     strony.push_back(strona);
-    pasek->addTab(podpis);
+    {
+        const QSignalBlocker cicho(pasek);
+        pasek->addTab(podpis);
+    }
     strona->show();
-    if (pokazana)
-        pokaz(pokazana);
-    else
-        pokaz(strona);
+    pokaz(pokazana ? pokazana.data() : strona);
     resizeEvent(nullptr);
     return strona;
 }
@@ -124,20 +149,23 @@ void GrupaZakladek::Usun(int numer) {
     Zakladka *strona = zakladka(numer);
     if (!strona)
         return;
-    const bool byla = strona == pokazana;
     strony.erase(strony.begin() + numer - 1);
-    pasek->removeTab(numer - 1);
+    {
+        const QSignalBlocker cicho(pasek);
+        pasek->removeTab(numer - 1);
+    }
     // The page may be removed by its own handler: it goes once that is through.
     strona->setInputFocus = strona->killInputFocus = strona->resize = strona->paint = nullptr;
     strona->lbClick = strona->lbDown = strona->motion = strona->lbUp = nullptr;
-    const bool skupiona = strona->hasFocus();
+    if (strona == pokazana && !strony.empty()) {
+        Zakladka *nastepna = strony[size_t(std::min(numer, ile()) - 1)];
+        if (strona->hasFocus())
+            nastepna->skupienie();
+        else
+            pokaz(nastepna);
+    }
     strona->hide();
     strona->deleteLater();
-    if (byla && !strony.empty()) {
-        pokaz(strony[size_t(std::min(numer, ile()) - 1)]);
-        if (skupiona)
-            pokazana->skupienie();
-    }
 }
 
 Zakladka *GrupaZakladek::zakladka(int numer) const {
@@ -149,6 +177,7 @@ void GrupaZakladek::pokaz(Zakladka *strona) {
     if (gdzie == strony.end())
         return;
     pokazana = strona;
+    const QSignalBlocker cicho(pasek);
     pasek->setCurrentIndex(int(gdzie - strony.begin()));
     // All pages stay visible one behind another, so that any of them can take the focus at once.
     strona->raise();
@@ -171,8 +200,9 @@ void GrupaZakladek::resizeEvent(QResizeEvent *) {
 }
 
 void GrupaZakladek::wheelEvent(QWheelEvent *e) {
-    if (suwakKolka)
-        QCoreApplication::sendEvent(suwakKolka, e);
+    const QPoint obrot = e->angleDelta();
+    if (QScrollBar *suwak = std::abs(obrot.x()) > std::abs(obrot.y()) ? suwakPoziomy : suwakPionowy)
+        QCoreApplication::sendEvent(suwak, e);
 }
 
 QIcon ikona(int numer) {
@@ -196,9 +226,16 @@ QIcon ikona(int numer) {
 
 PrzyciskZIkona::PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numerIkony)
     : QPushButton(ikona(numerIkony), podpis, rodzic) {
-    setFocusPolicy(Qt::ClickFocus);
+    setFocusPolicy(Qt::NoFocus);
     setAutoDefault(false);
-    connect(this, &QPushButton::clicked, this, [this] { wywolaj(activate); });
+    connect(this, &QPushButton::clicked, this, [this] {
+        const QPointer<QWidget> strona = QApplication::focusWidget();
+        const QPointer<PrzyciskZIkona> ten = this;
+        setFocus();
+        wywolaj(activate);
+        if (ten && ten->hasFocus() && strona)
+            strona->setFocus();
+    });
 }
 
 void STABLEEVENTS() {

@@ -23,7 +23,8 @@ public:
     std::function<void(QPointF)> lbClick, lbDown, motion, lbUp;
 
     const QString podpis;
-    void skupienie();                // gives this page the input focus, showing it first
+    void skupienie(); // gives this page the input focus, which also shows it
+    bool jestWybrana() const;
     void wskaznik(bool przesuwanie); // the pointer of dragging, or the usual one
 
 protected:
@@ -33,6 +34,8 @@ private:
     QPointF odDolu(QPointF punkt) const { return {punkt.x(), height() - punkt.y()}; }
 
     GrupaZakladek *grupa;
+    bool skupiona = false; // as far as the page was told
+    bool trzymany = false; // the left button was pressed on the page, and its release not yet told
     QPointF wcisniety;
 };
 
@@ -50,9 +53,9 @@ public:
     void dostosuj(); // lays itself out to the window
     QSizeF realSize() const { return size(); }
 
-    std::shared_ptr<Powierzchnia> obraz; // what the window shows; as large as the drawing area
-    std::function<void(int)> klawisz;    // every key pressed on a page, as a code of `klawisze.h`
-    QPointer<QScrollBar> suwakKolka;     // follows the mouse wheel
+    std::shared_ptr<Powierzchnia> obraz;             // what the window shows; as large as the drawing area
+    std::function<void(int)> klawisz;                // every key pressed on a page, as a code of `klawisze.h`
+    QPointer<QScrollBar> suwakPionowy, suwakPoziomy; // follow the mouse wheel
 
 protected:
     void resizeEvent(QResizeEvent *zdarzenie) override;
@@ -68,7 +71,7 @@ private:
 QIcon ikona(int numer);
 
 // A push button of the toolbar. Pressing it takes the focus from the page, so that the field being edited is
-// checked and reported before the button's action runs.
+// checked and reported before the button's action runs; afterwards the page has the focus again.
 class PrzyciskZIkona : public QPushButton {
 public:
     PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numerIkony);

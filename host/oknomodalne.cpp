@@ -2,8 +2,17 @@
 
 #include "host/zmienne.h"
 
+#include <QApplication>
 #include <QFormLayout>
 #include <QLabel>
+
+int wykonaj(QDialog &okno) {
+    const QPointer<QWidget> dotad = QApplication::activeWindow();
+    const int wynik = okno.exec();
+    if (dotad && dotad->isVisible())
+        dotad->activateWindow();
+    return wynik;
+}
 
 OknoModalne::OknoModalne(const QString &tytul, QWidget *rodzic)
     : QDialog(rodzic ? rodzic : host().GOkno.data()) {

@@ -12,6 +12,9 @@ class QFormLayout;
 class QHBoxLayout;
 class QLabel;
 
+// Runs a dialog. The main window owns it, but the focus goes back to the window in which the user was.
+int wykonaj(QDialog &okno);
+
 class OknoModalne : public QDialog {
 public:
     explicit OknoModalne(const QString &tytul,
@@ -35,7 +38,7 @@ public:
     QPushButton *przyciskAnuluj(const QString &pomoc = {}, const QString &podpis = "Anuluj");
 
     // Shows the dialog and waits until it is closed; true when "OK" closed it.
-    bool pokaz() { return exec() == Accepted; }
+    bool pokaz() { return wykonaj(*this) == Accepted; }
 
 private:
     void dodajPole(const QString &podpis, QWidget *kontrolka, const QString &pomoc);

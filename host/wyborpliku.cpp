@@ -1,6 +1,7 @@
 #include "host/wyborpliku.h"
 
 #include "host/komunikaty.h"
+#include "host/oknomodalne.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -27,7 +28,7 @@ QString zapytaj(const WyborPliku &wybor, const QString &nazwa, QFileDialog::Acce
     });
     if (!nazwa.isEmpty())
         okno.selectFile(nazwa);
-    return okno.exec() ? okno.selectedFiles().value(0) : QString();
+    return wykonaj(okno) ? okno.selectedFiles().value(0) : QString();
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "host/wydruk.h"
 
+#include "host/oknomodalne.h"
 #include "host/zmienne.h"
 
 #include <QPainter>
@@ -100,7 +101,7 @@ bool Wydruk::drukuj() const {
     QPrinter drukarka(QPrinter::HighResolution);
     drukarka.setDocName(tytul);
     QPrintDialog wybor(&drukarka, host().GOkno);
-    if (wybor.exec() != QDialog::Accepted || !drukarka.isValid())
+    if (wykonaj(wybor) != QDialog::Accepted || !drukarka.isValid())
         return false;
     rysuj(drukarka);
     return drukarka.printerState() != QPrinter::Error;
