@@ -47,7 +47,10 @@ Formularz::Formularz(int ilePol, double pX_, double pY_, double wX_, double wY_,
             POKAZPOLE(*this, Z, Zz, aktPole, true);
     });
     Zz->killInputFocus = zostan([this, Z, Zz] {
-        // A sheet whose cell was just refused waits for its correction.
+        // A wrong value waits as it is for its correction, and with it the sheet on which it stands.
+        Formularz &edytowana = AktSum ? *FormSum : *this;
+        if (CPole *pole = edytowana.Pole.wez(edytowana.aktPole); pole && !pole->Sprawdz(false))
+            edytowana.aktPoleP = edytowana.aktPole;
         if (AktSum && FormSum->aktPoleP > 0)
             return;
         ZAKONCZSUMATORJAKJEST(*this, Z, Zz);

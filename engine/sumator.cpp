@@ -78,10 +78,9 @@ void ZAKONCZSUMATORJAKJEST(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz) {
     if (!strona.AktSum)
         return;
     const std::shared_ptr<Sumator> arkusz = strona.FormSum;
-    // The cell being typed counts too, if its value is one.
+    // The cell being typed counts too.
     if (CPole *komorka = arkusz->Pole.wez(arkusz->aktPole); komorka && komorka->editable) {
-        if (!komorka->Sprawdz(false))
-            komorka->tresc = komorka->poptresc;
+        komorka->Sprawdz(true);
         arkusz->Zmiana(-1, arkusz->aktPole, Z);
     }
     ZAKONCZSUMATOR(*arkusz, Z, Zz);
@@ -132,6 +131,9 @@ void ZMIANASUMATOR(Sumator &s, int pole) {
 }
 
 void Formularz::otworzSumator(GrupaZakladek *Z, Zakladka *Zz) {
+    // Sheets share the kinds of their columns: one left with a wrong value on another page closes now.
+    for (int i = 1; i <= zmienne().F.dlugosc(); ++i)
+        ZAKONCZSUMATORJAKJEST(*zmienne().F[i], Z, Z->zakladka(i));
     const std::shared_ptr<Sumator> arkusz =
         ZROBSUMATOR(zmienne().FormMiesiacObecny, std::as_const(Pole)[aktPole].sumator, nr, aktPole);
     if (!arkusz || !Odznacz(aktPole, Z, Zz))

@@ -49,7 +49,8 @@ bool Zakladka::event(QEvent *e) {
     const auto lewy = [&] { return static_cast<QMouseEvent *>(e)->button() == Qt::LeftButton; };
     switch (e->type()) {
     // The page hears of each gain and each loss once, though a message shown while the focus moves brings
-    // more events. A menu over the page is not a farewell to it.
+    // more events. A menu over the page is no farewell to it, nor is a look at another program: she types on
+    // where she was.
     case QEvent::FocusIn:
         if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason &&
             !std::exchange(skupiona, true)) {
@@ -58,7 +59,10 @@ bool Zakladka::event(QEvent *e) {
         }
         return true;
     case QEvent::FocusOut:
-        if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason && std::exchange(skupiona, false))
+        if (const auto powod = static_cast<QFocusEvent *>(e)->reason();
+            powod != Qt::PopupFocusReason &&
+            (powod != Qt::ActiveWindowFocusReason || QApplication::activeWindow()) &&
+            std::exchange(skupiona, false))
             wywolaj(killInputFocus);
         return true;
     case QEvent::ShortcutOverride:

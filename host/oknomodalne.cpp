@@ -7,8 +7,13 @@
 #include <QLabel>
 
 int wykonaj(QDialog &okno) {
-    const QPointer<QWidget> dotad = QApplication::activeWindow();
+    // Right after one message has closed no window is active yet, and the next belongs where that one did.
+    static QPointer<QWidget> czynne;
+    if (QWidget *teraz = QApplication::activeWindow())
+        czynne = teraz;
+    const QPointer<QWidget> dotad = czynne;
     const int wynik = okno.exec();
+    czynne = dotad;
     if (dotad && dotad->isVisible())
         dotad->activateWindow();
     return wynik;

@@ -1,28 +1,12 @@
 #include "probnastrona.h"
 
-#include <QMessageBox>
-#include <QTimer>
+#include <QTabBar>
 
 // Where the input focus goes: between pages, through messages, past the toolbar, and out of a closing window.
 class Fokus : public QObject {
     Q_OBJECT
 
     std::optional<CzysteSrodowisko> srodowisko;
-
-    // Real message boxes, each closed as it appears.
-    struct PrawdziweKomunikaty : Odpowiedzi {
-        PrawdziweKomunikaty() {
-            odpowiadajNaKomunikaty({});
-            connect(&zegar, &QTimer::timeout, [this] {
-                if (auto *okienko = qobject_cast<QMessageBox *>(QApplication::activeModalWidget())) {
-                    teksty << okienko->text();
-                    QTest::keyClick(okienko, Qt::Key_Return);
-                }
-            });
-            zegar.start(1);
-        }
-        QTimer zegar;
-    };
 
     static CPole pole(int typ, double dl = 100, double y = 2500) {
         return CPole({.pos = {300, y}, .size = {800, 50}, .typ = typ, .dl = dl});
@@ -116,6 +100,19 @@ private Q_SLOTS:
         okno.klawisz(Qt::Key_Backspace);
         okno.pisz("1");
         QCOMPARE(strona.Pole[1].tresc, "5.51");
+    }
+
+    // Whoever looks something up in another program types on where she was.
+    void innyProgram() {
+        ProbneOkno okno;
+        Formularz &strona = okno.dodajStrone({pole(Typ::Kwota, -1)});
+        okno.wejdz(1, 1);
+        okno.pisz("12,");
+        QApplication::setActiveWindow(nullptr);
+        QVERIFY(!QApplication::focusWidget());
+        QApplication::setActiveWindow(&okno.okno);
+        okno.pisz("5");
+        QCOMPARE(strona.Pole[1].tresc, "12.5");
     }
 
     void stronaUsuwaSiebie() {

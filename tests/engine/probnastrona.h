@@ -8,6 +8,23 @@
 #include "host/klawisze.h"
 
 #include <QApplication>
+#include <QMessageBox>
+#include <QTimer>
+
+// Real message boxes, each closed as it appears.
+struct PrawdziweKomunikaty : Odpowiedzi {
+    PrawdziweKomunikaty() {
+        odpowiadajNaKomunikaty({});
+        QObject::connect(&zegar, &QTimer::timeout, [this] {
+            if (auto *okienko = qobject_cast<QMessageBox *>(QApplication::activeModalWidget())) {
+                teksty << okienko->text();
+                QTest::keyClick(okienko, Qt::Key_Return);
+            }
+        });
+        zegar.start(1);
+    }
+    QTimer zegar;
+};
 
 class ProbneOkno {
 public:
