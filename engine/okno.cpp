@@ -235,6 +235,8 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
     z.ZakonczIZapiszForm = opis.zapisz;
     z.PrzeczytajForm = opis.przeczytaj;
     Z->zakladka(1)->skupienie();
+    if (!Z->zakladka(1)->hasFocus()) // the window is there before the desktop makes it the active one
+        POKAZ(*z.F[1], Z, Z->zakladka(1), true);
     return true;
 }
 

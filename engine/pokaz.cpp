@@ -1,6 +1,7 @@
 #include "engine/pokaz.h"
 
 #include "engine/sumator.h"
+#include "host/eksport.h"
 
 namespace {
 
@@ -11,6 +12,11 @@ void odczytajSuwaki(Formularz &strona) {
         return;
     strona.x = h->value();
     strona.y = std::max(0.0, strona.wY - v->value() - v->pageStep());
+}
+
+// Only the page that the form window shows is ever drawn.
+bool pokazana(const GrupaZakladek *Z, const Zakladka *Zz) {
+    return Z && Z == zmienne().ZFormularz && Z->wybrana() == Zz && zmienne().oPSForm && zmienne().oForm;
 }
 
 QSizeF obszarStron(const GrupaZakladek &Z) {
@@ -33,8 +39,7 @@ void nowyObrazOkna(GrupaZakladek &Z) {
 void POKAZ(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool odNowa) {
     const std::shared_ptr<Formularz> podArkuszem =
         strona.JestSum ? std::as_const(zmienne().F)[strona.nrglowny] : nullptr;
-    if (!Z || Z->wybrana() != Zz || !zmienne().oPSForm || !zmienne().oForm ||
-        (strona.JestSum && !podArkuszem))
+    if (!pokazana(Z, Zz) || (strona.JestSum && !podArkuszem))
         return;
     Formularz &glowna = podArkuszem ? *podArkuszem : strona;
     odczytajSuwaki(glowna);
@@ -42,8 +47,7 @@ void POKAZ(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool odNowa) {
 }
 
 void POKAZPOLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, int pole, bool wyroznij) {
-    if (!Z || Z->wybrana() != Zz || !zmienne().oPSForm || !zmienne().oForm || pole < 1 ||
-        pole > strona.ilPole)
+    if (!pokazana(Z, Zz) || pole < 1 || pole > strona.ilPole)
         return;
     if (strona.JestSum)
         static_cast<Sumator &>(strona).RysujKomorke(*zmienne().oPSForm, {5, 5}, obszarStron(*Z), pole,
@@ -59,3 +63,6 @@ void POKAZCZEKANIE(GrupaZakladek *Z) {
     zmienne().oPSForm->kolor(RGB(170, 174, 180));
     zmienne().oPSForm->prostokat({25, 45}, {Z->realSize().width() - 35, Z->realSize().height() - 35}, true);
 }
+
+static const Eksport eksport[] = {
+    {"POKAZ", POKAZ}, {"POKAZPOLE", POKAZPOLE}, {"POKAZCZEKANIE", POKAZCZEKANIE}};

@@ -367,7 +367,10 @@ private:
         else if (r == "ukryte")
             b.typ = Typ::Ukryte;
         else if (r == "krzyzyk") {
+            // The box to mark stands around the left edge; its frame keeps off the words beside it.
             b.typ = Typ::Krzyzyk;
+            b._pos = gdzie.topLeft() - QPointF(gdzie.height() / 2 + 6, 6);
+            b._size = QSizeF(gdzie.height() + 12, gdzie.height() + 12);
         } else if (r == "wybor") {
             wybor(opis, gdzie, b);
         } else

@@ -1,6 +1,7 @@
 #include "engine/sumator.h"
 
 #include "engine/pokaz.h"
+#include "host/eksport.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -22,8 +23,8 @@ const RodzinaSumatorow &rodzina() {
 
 Sumator::Sumator(int kolumny, double pX_, double pY_, double wX_, double wY_, double lewo, double dol,
                  int miesiace) {
-    ilSum = kolumny;
-    ilM = miesiace;
+    ilSum = std::clamp(kolumny, 0, 8);
+    ilM = std::clamp(miesiace, 0, 12);
     pX = pX_;
     pY = pY_;
     wX = wX_ * zmienne().FormSkala;
@@ -153,3 +154,14 @@ void Formularz::zamknijSumator(GrupaZakladek *Z, Zakladka *Zz) {
     const int pole = ZAKONCZSUMATOR(static_cast<Sumator &>(*this), Z, Zz);
     strona->Zaznacz(pole, Z, Zz, false, {}, true);
 }
+
+static const Eksport eksport[] = {
+    {"SUMATOR",
+     std::function([](int ilSum, double pX, double pY, double wX, double wY, double lewo, double dol,
+                      int ilM) { return std::make_shared<Sumator>(ilSum, pX, pY, wX, wY, lewo, dol, ilM); })},
+    {"ZROBSUMATOR", ZROBSUMATOR},
+    {"ZAKONCZSUMATOR", ZAKONCZSUMATOR},
+    {"ZAKONCZSUMATORJAKJEST", ZAKONCZSUMATORJAKJEST},
+    {"RYSUJSUMATOR", RYSUJSUMATOR},
+    {"ZMIANASUMATOR", ZMIANASUMATOR},
+};

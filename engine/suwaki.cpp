@@ -1,6 +1,7 @@
 // Scroll bars of the form window, and what follows a change of its size.
 #include "engine/okno.h"
 #include "engine/pokaz.h"
+#include "host/eksport.h"
 
 #include <QSignalBlocker>
 
@@ -57,3 +58,11 @@ void Formularz::ZmienionyRozmiar(GrupaZakladek *Z, Zakladka *Zz) {
         zmienne().oScrV->ustaw(odGory);
     POKAZ(*this, Z, Zz, false);
 }
+
+static const Eksport eksport[] = {
+    {"SUWAKFORMULARZA", std::function([](GrupaZakladek *Z, bool pionowy) {
+         return Z ? new SuwakFormularza(Z, pionowy ? Qt::Vertical : Qt::Horizontal) : nullptr;
+     })},
+    {"SCROLLE", SCROLLE},
+    {"SCROLLEUSTAW", SCROLLEUSTAW},
+};

@@ -93,6 +93,16 @@ struct Eksport {
     template <class Wynik, class... A> Eksport(const QString &nazwa, std::function<Wynik(A...)> funkcja) {
         dodaj<Wynik, A...>(nazwa, std::move(funkcja));
     }
+    // For functions that work on an object, such as a page: the host hands over a pointer to it.
+    template <class Wynik, class Obiekt, class... A>
+    requires(!std::is_copy_constructible_v<Obiekt>)
+        Eksport(const QString &nazwa, Wynik (*funkcja)(Obiekt &, A...)) {
+        dodaj<Wynik, Obiekt *, A...>(nazwa, [funkcja](Obiekt *obiekt, A... argumenty) {
+            if (!obiekt)
+                throw std::invalid_argument("brak obiektu, na którym działa funkcja");
+            return funkcja(*obiekt, argumenty...);
+        });
+    }
 
 private:
     template <class Wynik, class... A, class F> static void dodaj(const QString &nazwa, F funkcja) {

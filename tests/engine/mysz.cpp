@@ -1,5 +1,7 @@
 #include "probnastrona.h"
 
+#include "host/eksport.h"
+
 // Clicks and drags at places of the page, given in form units.
 class Mysz : public QObject {
     Q_OBJECT
@@ -122,6 +124,13 @@ private Q_SLOTS:
         qApp->notify(okno.Z->wybrana(), &kolko);
         QVERIFY(polozenie().y() > poczatek.y() + 50);
         QCOMPARE(strona.y, strona.wY - zmienne().oScrV->value() - zmienne().oScrV->pageStep());
+
+        // The host, too, may set the bars to where a page stands.
+        strona.x = 7;
+        QVariantList argumenty{QVariant::fromValue(&strona)};
+        Eksporty::wywolaj("SCROLLEUSTAW", argumenty);
+        QCOMPARE(polozenie().x(), 7);
+        QVERIFY_EXCEPTION_THROWN(Eksporty::wywolaj("SCROLLEUSTAW"), std::invalid_argument);
     }
 };
 

@@ -142,6 +142,25 @@ private Q_SLOTS:
         QCOMPARE(strona->Pole[2].tresc, "24.00");
     }
 
+    // Closing the form closes the sheet first, and only then saves.
+    void F10() {
+        OpisFormularza opis{.rodzaj = 1, .tytul = "PIT-5", .strony = {{"VAT7-20-1", "1"}}};
+        opis.zapisz = [this] {
+            zapisane << "rok";
+            return true;
+        };
+        QVERIFY(otworzFormularz(opis));
+        strona = zmienne().F[1].get();
+        strona->Pole[1].sumator = rodzaj;
+        QVERIFY(QTest::qWaitForWindowActive(zmienne().oOknoFormularza));
+        okno->klawisz(Qt::Key_Tab);
+        QVERIFY(!strona->AktSum);
+        okno->pisz("18");
+        okno->klawisz(Qt::Key_F10);
+        QVERIFY(!zmienne().JestFormularz);
+        QCOMPARE(zapisane, QStringList({"8.00", "rok"}));
+    }
+
     void podglad() {
         zmienne().FormTylkoPodglad = true;
         okno->klawisz(Qt::Key_Return);
