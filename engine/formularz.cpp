@@ -49,7 +49,8 @@ Formularz::Formularz(int ilePol, double pX_, double pY_, double wX_, double wY_,
     Zz->killInputFocus = zostan([this, Z, Zz] {
         // A wrong value waits as it is for its correction, and with it the sheet on which it stands.
         Formularz &edytowana = AktSum ? *FormSum : *this;
-        if (CPole *pole = edytowana.Pole.wez(edytowana.aktPole); pole && !pole->Sprawdz(false))
+        if (CPole *pole = edytowana.Pole.wez(edytowana.aktPole);
+            pole && !zmienne().FormTylkoPodglad && !pole->Sprawdz(false))
             edytowana.aktPoleP = edytowana.aktPole;
         if (AktSum && FormSum->aktPoleP > 0)
             return;

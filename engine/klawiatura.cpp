@@ -25,6 +25,8 @@ void Formularz::Klawiatura(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
         return;
     }
     const CPole *pole = Pole.wez(aktPole);
+    if (pole) // its text may have been changed behind the caret
+        PoleKursor = std::min(PoleKursor, int(pole->tresc.size()) + 1);
     const bool kropkaDalej =
         pole && pole->typ == Typ::Liczba && pole->pola && (klawisz == '.' || klawisz == ',');
     if (klawisz == Klawisz::F10) {

@@ -232,14 +232,29 @@ PrzyciskZIkona::PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numer
     : QPushButton(ikona(numerIkony), podpis, rodzic) {
     setFocusPolicy(Qt::NoFocus);
     setAutoDefault(false);
-    connect(this, &QPushButton::clicked, this, [this] {
-        const QPointer<QWidget> strona = QApplication::focusWidget();
-        const QPointer<PrzyciskZIkona> ten = this;
-        setFocus();
-        wywolaj(activate);
-        if (ten && ten->hasFocus() && strona)
-            strona->setFocus();
-    });
+    connect(this, &QPushButton::clicked, this, &PrzyciskZIkona::nacisniety);
+}
+
+void PrzyciskZIkona::nacisniety() {
+    if (!hasFocus())
+        strona = QApplication::focusWidget();
+    const QPointer<PrzyciskZIkona> ten = this;
+    dziala = true;
+    setFocus();
+    wywolaj(activate);
+    if (!ten)
+        return;
+    dziala = false;
+    if (hasFocus() && strona)
+        strona->setFocus();
+}
+
+// The window is back in front, after one that the action has opened beside it.
+void PrzyciskZIkona::focusInEvent(QFocusEvent *zdarzenie) {
+    if (!dziala && strona)
+        strona->setFocus();
+    else
+        QPushButton::focusInEvent(zdarzenie);
 }
 
 void STABLEEVENTS() {

@@ -76,6 +76,15 @@ class PrzyciskZIkona : public QPushButton {
 public:
     PrzyciskZIkona(QWidget *rodzic, const QString &podpis, int numerIkony);
     std::function<void()> activate;
+
+protected:
+    void focusInEvent(QFocusEvent *zdarzenie) override;
+
+private:
+    void nacisniety();
+
+    QPointer<QWidget> strona; // that had the focus
+    bool dziala = false;
 };
 
 // Handles all pending events, posted closes included.

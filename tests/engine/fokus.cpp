@@ -100,6 +100,21 @@ private Q_SLOTS:
         okno.klawisz(Qt::Key_Backspace);
         okno.pisz("1");
         QCOMPARE(strona.Pole[1].tresc, "5.51");
+
+        // The same after a window that stays open, and with a value that the action has changed.
+        QWidget obok;
+        przycisk->activate = [&] {
+            strona.Pole[1].tresc = "7";
+            obok.show();
+            QVERIFY(QTest::qWaitForWindowActive(&obok));
+        };
+        QTest::mouseClick(przycisk, Qt::LeftButton);
+        QCOMPARE(QApplication::activeWindow(), &obok);
+        okno.okno.activateWindow();
+        QTRY_COMPARE(QApplication::focusWidget(), okno.Z->zakladka(1));
+        strona.Pole[1].tresc = "";
+        okno.pisz("2");
+        QCOMPARE(strona.Pole[1].tresc, "2");
     }
 
     // Whoever looks something up in another program types on where she was.
