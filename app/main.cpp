@@ -1,9 +1,74 @@
+// The small accounting program around the module of tax forms.
+//     program                   its window; without a display the VAT-7 of the month, left in ./wydruk
+//     program --names           the module's exported names
+//     program NAME ARGUMENT…    calls one of them and prints what it gives
+#include "droga.h"
+#include "modul.h"
+#include "okno.h"
+#include "opcje.h"
 #include "start.h"
+
+#include "host/zmienne.h"
 
 #include <QApplication>
 
+#include <iostream>
+
+namespace {
+
+int niepowodzenie(const QString &tekst) {
+    std::cerr << qPrintable(tekst) << std::endl;
+    return 1;
+}
+
+// Windows that the function has left open stay until the user closes them.
+int wywolaj(QStringList argumenty, bool ekran) {
+    const QString nazwa = argumenty.takeFirst();
+    QVariantList wartosci;
+    for (const QString &argument : argumenty)
+        wartosci << argument;
+    try {
+        const QVariant wynik = Eksporty::wywolaj(nazwa, wartosci);
+        if (wynik.isValid())
+            std::cout << qPrintable(wynik.toString()) << std::endl;
+    } catch (const std::invalid_argument &blad) {
+        return niepowodzenie(nazwa + ": " + QString::fromUtf8(blad.what()));
+    }
+    for (QWidget *okno : QApplication::topLevelWidgets())
+        if (ekran && okno->isVisible())
+            return QApplication::exec();
+    return wolaj("ZAMKNIJFORMULARZJAKJEST").toBool() ? 0 : 1;
+}
+
+} // namespace
+
 int main(int argc, char **argv) {
+    const bool ekran = qEnvironmentVariableIsSet("DISPLAY") || qEnvironmentVariableIsSet("WAYLAND_DISPLAY");
+    if (!ekran && !qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) {
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+        qputenv("QT_LOGGING_RULES", "default.warning=false"); // what a screen could do and this one can't
+    }
     QApplication program(argc, argv);
     QApplication::setApplicationName("ostrevo");
-    return otworzProgram() ? 0 : 1;
+    if (const QString blad = wczytajModul(); !blad.isEmpty())
+        return niepowodzenie(blad);
+
+    const QStringList argumenty = program.arguments().mid(1);
+    if (argumenty == QStringList{"--names"}) {
+        for (const QString &nazwa : Eksporty::nazwy())
+            std::cout << qPrintable(nazwa) << '\n';
+        return 0;
+    }
+    if (!otworzProgram())
+        return 1;
+    wolaj("FORMULARZEZMIENNE");
+    wczytajOpcje();
+    if (!argumenty.isEmpty())
+        return wywolaj(argumenty, ekran);
+    if (!ekran)
+        return przejdzDroge("wydruk") ? 0 : 1;
+    OknoProgramu okno;
+    host().GOkno = &okno;
+    okno.show();
+    return QApplication::exec();
 }

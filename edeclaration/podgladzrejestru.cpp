@@ -52,7 +52,7 @@ bool ObejrzyjFormularz(qint64 rekord) {
     return true;
 }
 
-bool drukujWybrana(qint64 rekord, bool lWszystkie) {
+bool drukujWybrana(qint64 rekord, bool lWszystkie, bool lWybor) {
     const auto wpis = wpisRejestru(rekord);
     if (!wpis || !ObejrzyjFormularz(rekord))
         return true;
@@ -65,13 +65,13 @@ bool drukujWybrana(qint64 rekord, bool lWszystkie) {
     const QString nazwa = nazwaWpisu(*wpis);
     bool wynik = true;
     if (z.FormPodgladZbiorczyPozycje.empty())
-        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa);
+        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa, lWybor);
     for (int i = 1; i <= int(z.FormPodgladZbiorczyPozycje.size()); ++i) {
         zmienne().FormPodgladZbiorczyNr = i;
         z.FormPodgladEDeklaracja->WypelnijFormularzPodgladu();
         const QString osoba =
             z.FMapa ? ' ' + z.FMapa->T(16).trimmed() + ' ' + z.FMapa->T(17).trimmed() : QString();
-        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa + osoba, i == 1);
+        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa + osoba, lWybor && i == 1);
     }
     if (okno)
         okno->close();
@@ -79,7 +79,8 @@ bool drukujWybrana(qint64 rekord, bool lWszystkie) {
 }
 
 void drukujWszystkie(const std::vector<qint64> &rekordy) {
+    bool lWybor = true; // the first one asks for the folder
     for (const qint64 rekord : rekordy)
-        if (!drukujWybrana(rekord, true))
+        if (!drukujWybrana(rekord, true, std::exchange(lWybor, false)))
             return;
 }

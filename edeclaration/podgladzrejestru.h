@@ -7,8 +7,9 @@
 // instead. True when the form was asked for.
 bool ObejrzyjFormularz(qint64 rekord);
 
-// Prints the form, for a collective declaration one after another for each person. Unattended (`lWszystkie`)
-// into PDF. False when it could not be printed, or the user gave up; a declaration without a form is passed
-// over.
-bool drukujWybrana(qint64 rekord, bool lWszystkie = false);
+// Prints the form, for a collective declaration one after another for each person: on a printer, or into a
+// PDF
+// (`lWszystkie`) in the folder used last when the user shall not be asked (`lWybor` false). False when it
+// could not be printed, or the user gave up; a declaration without a form is passed over.
+bool drukujWybrana(qint64 rekord, bool lWszystkie = false, bool lWybor = true);
 void drukujWszystkie(const std::vector<qint64> &rekordy);

@@ -63,8 +63,7 @@ public:
     // part: an area at `poczatek` of the window, `rozmiar` large, with margins for tabs and scroll bars.
     void Rysuj(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, bool odNowa);
     void RysujPole(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, int pole, bool kursor);
-    void Drukuj(Powierzchnia &papier, QPointF poczatek,
-                QSizeF rozmiar); // the whole page into an area of the paper
+    void Drukuj(Powierzchnia &papier, QRectF obszar); // the whole page into an area of the paper
     void DrukujPole(int pole);
     void PrzerysujPole(int pole);
     // Draws the fields whose value has changed (and the forced one) into the picture, and asks for the page

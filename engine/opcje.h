@@ -4,7 +4,10 @@
 #include "engine/zmienne.h"
 #include "host/ustawienia.h"
 
+// Of the whole program; the company's follow with their defaults.
 void WCZYTAJOPCJEFORMULARZYOGOLNE(const Ustawienia &ustawienia);
 void ZAPISZOPCJEFORMULARZYOGOLNE(Ustawienia &ustawienia);
+
+// Of one company. Without the defaults, what isn't stored stays as it was.
 void WCZYTAJOPCJEFORMULARZYDLAFIRMY(const Ustawienia &ustawienia, bool domyslne = false);
 void ZAPISZOPCJEFORMULARZYDLAFIRMY(Ustawienia &ustawienia);

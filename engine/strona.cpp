@@ -57,8 +57,8 @@ void Formularz::Rysuj(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, bool
     pokazObszar(okno, poczatek, rozmiar, *this, QRectF(0, 0, wX, wY));
 }
 
-void Formularz::Drukuj(Powierzchnia &papier, QPointF poczatek, QSizeF rozmiar) {
-    double W = rozmiar.width(), H = rozmiar.height();
+void Formularz::Drukuj(Powierzchnia &papier, QRectF obszar) {
+    double W = obszar.width(), H = obszar.height();
     if (W <= 0 || H <= 0)
         return;
     // An area much wider or higher than a page keeps the page's shape; a little stretching fills the paper.
@@ -71,9 +71,9 @@ void Formularz::Drukuj(Powierzchnia &papier, QPointF poczatek, QSizeF rozmiar) {
     oX = x;
     oY = y;
     // The page's own margins lie outside the printable area: 165 units left, 170 right, 200 below, 150 above.
-    x = 165 * W / pX + poczatek.x() - margines[4];
+    x = 165 * W / pX - obszar.x() - margines[4];
     wX = W + 335 * W / pX - (margines[4] + margines[2]);
-    y = 200 * H / pY + poczatek.y() - margines[3];
+    y = 200 * H / pY - obszar.y() - margines[3];
     wY = H + 350 * H / pY - (margines[3] + margines[1]);
     aktPole = 0;
     oPSForm = &papier;

@@ -1,0 +1,93 @@
+#include "droga.h"
+
+#include "modul.h"
+
+#include "host/komunikaty.h"
+#include "host/okna.h"
+#include "host/przelew.h"
+#include "host/tabela.h"
+#include "host/tekst.h"
+#include "host/wyborpliku.h"
+#include "host/zmienne.h"
+
+#include <QApplication>
+#include <QDir>
+#include <QPushButton>
+
+#include <iostream>
+
+namespace {
+
+bool zapisane(const QString &plik, bool udane) {
+    (udane ? std::cout : std::cerr) << (udane ? "" : "Nie zapisano: ") << qPrintable(plik) << std::endl;
+    return udane;
+}
+
+QWidget *oknoZPrzyciskiem(const QString &podpis, QPushButton *&przycisk) {
+    for (QWidget *okno : QApplication::topLevelWidgets())
+        if (okno->isVisible())
+            for (QPushButton *ten : okno->findChildren<QPushButton *>())
+                if (ten->text().remove('&') == podpis) {
+                    przycisk = ten;
+                    return okno;
+                }
+    return nullptr;
+}
+
+// Every page as the window shows it.
+bool zapiszStrony(const QString &folder) {
+    bool udane = true;
+    for (QWidget *widget : QApplication::allWidgets())
+        if (auto *grupa = dynamic_cast<GrupaZakladek *>(widget); grupa && grupa->isVisible()) {
+            QWidget *okno = grupa->window();
+            okno->resize(900, 1250);
+            for (int i = 1; i <= grupa->ile(); ++i) {
+                grupa->pokaz(grupa->zakladka(i));
+                QApplication::processEvents();
+                const QString plik = sciezka(folder, QString("VAT-7 strona %1.png").arg(i));
+                udane = zapisane(plik, okno->grab().save(plik)) && udane;
+            }
+            grupa->pokaz(grupa->zakladka(1));
+        }
+    return udane;
+}
+
+} // namespace
+
+bool przejdzDroge(const QString &folder) {
+    if (!QDir().mkpath(folder))
+        return zapisane(folder, false);
+    odpowiadajNaKomunikaty([](const Komunikat &k) {
+        std::cout << qPrintable(k.tekst) << std::endl;
+        return true;
+    });
+    odpowiadajNaWyborPliku(
+        [&](const WyborPliku &, const QString &nazwa) { return sciezka(folder, nazwaPliku(nazwa)); });
+
+    const int miesiac = host().MiesiacKsiegowy;
+    if (!wolaj("URUCHOMVAT7").toBool() || !wolaj("VAT7V20AKTUALIZACJA", miesiac, true).toBool())
+        return false;
+    bool udane = zapiszStrony(folder);
+    udane = zapisane(sciezka(folder, "VAT-7.pdf"), wolaj("DRUKUJFORMULARZ").toBool()) && udane;
+
+    wolaj("PRZELEWVAT7V20", miesiac);
+    if (QWidget *przelew = EDYCJAPRZELEWUPODATKI::otwarta()) {
+        const QString plik = sciezka(folder, "Przelew.png");
+        udane = zapisane(plik, przelew->grab().save(plik)) && udane;
+        przelew->close();
+    }
+
+    wolaj("URUCHOMVAT7ED");
+    QPushButton *dodaj = nullptr;
+    if (QWidget *przeglad = oknoZPrzyciskiem("Dodaj", dodaj)) {
+        const QString plik = sciezka(folder, "E-deklaracja.png");
+        udane = zapisane(plik, przeglad->grab().save(plik)) && udane;
+        dodaj->click();
+    }
+    const auto rejestr = Tabela::otworz("EDEK");
+    const QString plik = sciezka(folder, "VAT-7.xml");
+    udane = zapisane(plik, rejestr && rejestr->ostatni() &&
+                               zapiszPlik(plik, rejestr->tekst("XML_EDEK").toUtf8())) &&
+            udane;
+    return wolaj("ZAMKNIJFORMULARZJAKJEST").toBool() && udane;
+}

@@ -1,0 +1,66 @@
+#include "okno.h"
+
+#include "modul.h"
+#include "opcje.h"
+
+#include "host/firma.h"
+#include "host/oknahosta.h"
+#include "host/zmienne.h"
+
+#include <QCloseEvent>
+#include <QDir>
+#include <QGridLayout>
+#include <QLabel>
+#include <QPushButton>
+#include <QSignalBlocker>
+
+OknoProgramu::OknoProgramu() {
+    setWindowTitle("Ostrevo");
+    const ZmienneHosta &h = host();
+    rok = new QComboBox;
+    const QStringList lata = QDir(h.KatalogKorzenia).entryList({"20??"}, QDir::Dirs, QDir::Name);
+    rok->addItems(lata);
+    miesiac = new QComboBox;
+    for (const QString &nazwa : h.MiesiacE)
+        miesiac->addItem(nazwa);
+    miesiac->setMaxVisibleItems(12);
+    rok->setCurrentText(QString::number(h.RokKsiegowy));
+    miesiac->setCurrentIndex(h.MiesiacKsiegowy - 1);
+    connect(rok, &QComboBox::currentIndexChanged, this, &OknoProgramu::zmienOkres);
+    connect(miesiac, &QComboBox::currentIndexChanged, this, &OknoProgramu::zmienOkres);
+
+    auto *siatka = new QGridLayout(this);
+    siatka->addWidget(new QLabel("Miesiąc księgowy"), 0, 0);
+    siatka->addWidget(miesiac, 0, 1);
+    siatka->addWidget(rok, 0, 2);
+    const std::pair<const char *, std::function<void()>> przyciski[] = {
+        {"VAT-7", [] { wolaj("URUCHOMVAT7"); }},
+        {"VAT-7D", [] { wolaj("URUCHOMVAT7D"); }},
+        {"E-deklaracje", [] { wolaj("PLANEDEKLARACJI", 0, QString(), true); }},
+        {"Dane firmy", [] { OknaHosta::otworz("EdycjaFirmy"); }},
+        {"Właściciele", [] { OknaHosta::otworz("PlanWlasciciela"); }},
+        {"Opcje formularzy", pokazOpcje},
+    };
+    int wiersz = 1;
+    for (const auto &[podpis, akcja] : przyciski) {
+        auto *przycisk = new QPushButton(podpis);
+        connect(przycisk, &QPushButton::clicked, this, [akcja = akcja] { akcja(); });
+        siatka->addWidget(przycisk, wiersz++, 0, 1, 3);
+    }
+    siatka->setRowStretch(wiersz, 1);
+}
+
+void OknoProgramu::zmienOkres() {
+    ZmienneHosta &h = host();
+    if (wolaj("ZAMKNIJFORMULARZJAKJEST").toBool()) {
+        otworzOkres(rok->currentText().toInt(), miesiac->currentIndex() + 1);
+        return;
+    }
+    const QSignalBlocker cicho1(rok), cicho2(miesiac);
+    rok->setCurrentText(QString::number(h.RokKsiegowy));
+    miesiac->setCurrentIndex(h.MiesiacKsiegowy - 1);
+}
+
+void OknoProgramu::closeEvent(QCloseEvent *zdarzenie) {
+    zdarzenie->setAccepted(wolaj("ZAMKNIJFORMULARZJAKJEST").toBool());
+}

@@ -1,0 +1,166 @@
+#include "engine/druk.h"
+
+#include "engine/rodzaje.h"
+#include "host/drukarka.h"
+#include "host/eksport.h"
+#include "host/komunikaty.h"
+
+namespace {
+
+// Paper printable wider than this (tenths of a millimetre) keeps a margin on the right and at the top.
+constexpr double szerokiPapier = 2050, poszerzanie = 60;
+
+// The colours that suit the printer; the form's own come back at the end.
+class KoloryWydruku {
+public:
+    KoloryWydruku() {
+        if (!drukarka().papier())
+            return;
+        if (!drukarka().Zacieniowanie)
+            ustaw(RGB(255, 255, 255), RGB(255, 255, 255), RGB(255, 255, 255), RGB(255, 255, 255));
+        else if (drukarka().Mono)
+            ustaw(RGB(220, 220, 220), RGB(150, 150, 150), RGB(180, 180, 180), RGB(240, 240, 240));
+    }
+    ~KoloryWydruku() {
+        const ZmienneFormularza &z = zmienne();
+        ustaw(z.FormSzaryK, z.FormCiemnyK, z.FormKolorK, z.FormKolor2K);
+    }
+
+private:
+    static void ustaw(Kolor szary, Kolor ciemny, Kolor kolor, Kolor kolor2) {
+        ZmienneFormularza &z = zmienne();
+        z.FormSzary = szary;
+        z.FormCiemny = ciemny;
+        z.FormKolor = kolor;
+        z.FormKolor2 = kolor2;
+    }
+};
+
+QRectF obszarStron() {
+    const QSizeF rozmiar = drukarka().arkusz().rozmiar();
+    const double mniej = rozmiar.width() > szerokiPapier ? poszerzanie : 0;
+    return {0, 0, rozmiar.width() - mniej, rozmiar.height() - mniej};
+}
+
+void drukujStrone(int strona, QRectF obszar) {
+    if (const auto *formularz = zmienne().F.wez(strona))
+        (*formularz)->Drukuj(drukarka().arkusz(), obszar);
+}
+
+// The next sheet of the document; sheet by sheet it is a document of its own, begun when the user has put the
+// paper in.
+bool nastepnyArkusz(bool odRazu, const QString &prosba) {
+    if (odRazu)
+        return drukarka().nowyArkusz();
+    if (!drukarka().zakoncz())
+        return false;
+    POWIADOMIENIE(prosba);
+    return drukarka().zacznij(drukarka().DwieStrony);
+}
+
+bool drukujPojedynczo(int pierwsza, int ostatnia, bool odRazu) {
+    for (int strona = pierwsza; strona <= ostatnia; ++strona) {
+        if (strona > pierwsza &&
+            !nastepnyArkusz(odRazu,
+                            "Proszę umieścić prawidłowo następną stronę.\r\n\r\nKomunikat ten pojawia się "
+                            "ponieważ nie ustawiona jest opcja:\r\nKsięgowość\\Formularze\\Ogólne\\Wydruki\\"
+                            "Drukuj wszystkie strony od razu"))
+            return false;
+        drukujStrone(strona, obszarStron());
+    }
+    return true;
+}
+
+// Four pages a folded sheet: 4 and 1 outside, 2 and 3 inside.
+bool drukujKsiazeczki(int pierwsza, int ostatnia, bool odRazu) {
+    const auto dwie = [&](int lewa, int prawa) {
+        const QRectF obszar = obszarStron();
+        const QSizeF strona(0.48 * obszar.width(), obszar.height());
+        if (lewa <= ostatnia)
+            drukujStrone(lewa, {obszar.topLeft(), strona});
+        if (prawa <= ostatnia)
+            drukujStrone(prawa, {obszar.topLeft() + QPointF(0.52 * obszar.width(), 0), strona});
+    };
+    const QString prosba = "Proszę umieścić prawidłowo następną stronę";
+    for (int strona = pierwsza; strona <= ostatnia; strona += 4) {
+        if (strona > pierwsza && !nastepnyArkusz(odRazu, prosba))
+            return false;
+        dwie(strona + 3, strona);
+        if (strona == ostatnia)
+            break;
+        if (!nastepnyArkusz(odRazu, prosba))
+            return false;
+        dwie(strona + 1, strona + 2);
+    }
+    return true;
+}
+
+// The last page to print: the attachments at the end of an advance-tax form are printed when they are filled
+// and wanted.
+int ostatniaDoDruku() {
+    const ZmienneFormularza &z = zmienne();
+    const int wszystkie = z.F.dlugosc();
+    const int glowne = z.FormWersja == Rodzaj::Pit5 ? 4 : z.FormWersja == Rodzaj::Pit5L ? 3 : wszystkie;
+    if (glowne >= wszystkie || z.Pit5Wersja < 2003)
+        return wszystkie;
+    const std::shared_ptr<Formularz> *zalacznik = z.F.wez(glowne + 2);
+    bool wypelniony = false;
+    for (const int pole : {10, 11, 56, 57})
+        wypelniony = wypelniony || (zalacznik && (*zalacznik)->w(pole) != 0);
+    return wypelniony && PYTANIE("Czy wydrukować także załącznik PIT-5/A?") ? wszystkie : glowne;
+}
+
+} // namespace
+
+QString USTALPROPONOWANANAZWEWYDRUKU() {
+    const ZmienneFormularza &z = zmienne();
+    return z.FormWersja == Rodzaj::Vat7 && z.Vat7Kwartalnie ? "VAT-7K" : rodzajFormularza(z.FormWersja).nazwa;
+}
+
+bool DRUKUJFORMULARZ_SAMWYDRUK(std::optional<int> pierwsza, std::optional<int> ostatnia,
+                               std::optional<bool> odRazu) {
+    const int od = std::max(pierwsza.value_or(1), 1);
+    const int ile = zmienne().F.dlugosc();
+    const int po = std::min(ostatnia.value_or(ile), ile);
+    if (od > po)
+        return false;
+    const KoloryWydruku kolory;
+    const bool ksiazeczki = drukarka().papier() && drukarka().DwieStrony;
+    const bool wJednym = odRazu.value_or(true);
+    const bool gotowe = drukarka().zacznij(ksiazeczki) &&
+                        (ksiazeczki ? drukujKsiazeczki(od, po, wJednym) : drukujPojedynczo(od, po, wJednym));
+    return drukarka().zakoncz() && gotowe;
+}
+
+bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optional<bool> wybor) {
+    ZmienneFormularza &z = zmienne();
+    QString tytul = nazwa;
+    if (tytul.isEmpty()) {
+        tytul = USTALPROPONOWANANAZWEWYDRUKU();
+        if (z.FormWersja == Rodzaj::Pit11 && z.Pit5Wersja >= 2019 && z.FMapa)
+            tytul += ' ' + z.FMapa->T(16).trimmed() + ' ' + z.FMapa->T(17).trimmed();
+    }
+    if (pdf.value_or(true) ? !drukarka().wybierzPDF(tytul, wybor.value_or(true))
+                           : wybor.value_or(true) && !drukarka().wybierz(tytul))
+        return false;
+
+    bool odRazu = true;
+    if (drukarka().papier()) {
+        if (!z.FormWszystkieOdRazu)
+            z.FormWszystkieOdRazu =
+                PYTANIE("Czy wydrukować wszystkie od razu? (\"Nie\" oznacza pytanie przed "
+                        "rozpoczęciem drukowania następnej strony)");
+        odRazu = *z.FormWszystkieOdRazu;
+    }
+    const int ostatnia = ostatniaDoDruku();
+    if (!odRazu && drukarka().LiczbaKopii > 1) {
+        POWIADOMIENIE("Została wybrana opcja druku każdej strony osobno.\r\n\r\nProgram wydrukuje jeden "
+                      "egzemplarz formularza.");
+        drukarka().LiczbaKopii = 1;
+    }
+    return DRUKUJFORMULARZ_SAMWYDRUK(1, ostatnia, odRazu);
+}
+
+static const Eksport eksport[] = {{"USTALPROPONOWANANAZWEWYDRUKU", USTALPROPONOWANANAZWEWYDRUKU},
+                                  {"DRUKUJFORMULARZ", DRUKUJFORMULARZ},
+                                  {"DRUKUJFORMULARZ_SAMWYDRUK", DRUKUJFORMULARZ_SAMWYDRUK}};

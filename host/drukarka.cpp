@@ -1,0 +1,158 @@
+#include "host/drukarka.h"
+
+#include "host/komunikaty.h"
+#include "host/oknomodalne.h"
+#include "host/tekst.h"
+#include "host/wyborpliku.h"
+#include "host/zmienne.h"
+
+#include <QBuffer>
+#include <QCheckBox>
+#include <QFileInfo>
+#include <QPdfWriter>
+#include <QPrintDialog>
+#include <QVBoxLayout>
+
+namespace {
+
+// Most printers leave so much of each edge white.
+const QMarginsF brzegi(6, 6, 6, 6);
+
+std::function<bool(QPrinter &, Drukarka &)> odpowiadajacy;
+
+bool zapytaj(QPrinter &printer, Drukarka &ustawienia) {
+    if (odpowiadajacy)
+        return odpowiadajacy(printer, ustawienia);
+    QPrintDialog okno(&printer, host().GOkno);
+    auto *wyglad = new QWidget;
+    wyglad->setWindowTitle("Formularz");
+    auto *kolumna = new QVBoxLayout(wyglad);
+    const auto opcja = [&](const QString &podpis, bool wybrana) {
+        auto *pole = new QCheckBox(podpis);
+        pole->setChecked(wybrana);
+        kolumna->addWidget(pole);
+        return pole;
+    };
+    auto *dwieStrony = opcja("Dwie strony formularza na arkuszu", ustawienia.DwieStrony);
+    auto *zacieniowanie = opcja("Zacieniowane tła", ustawienia.Zacieniowanie);
+    kolumna->addStretch();
+    okno.setOptionTabs({wyglad});
+    if (wykonaj(okno) != QDialog::Accepted)
+        return false;
+    ustawienia.DwieStrony = dwieStrony->isChecked();
+    ustawienia.Zacieniowanie = zacieniowanie->isChecked();
+    return true;
+}
+
+QString wolnaNazwa(const QString &folder, const QString &nazwa) {
+    QString plik = sciezka(folder, nazwaPliku(nazwa) + ".pdf");
+    for (int i = 2; QFileInfo::exists(plik); ++i)
+        plik = sciezka(folder, nazwaPliku(nazwa) + QString(" (%1).pdf").arg(i));
+    return plik;
+}
+
+} // namespace
+
+Drukarka &drukarka() {
+    static Drukarka jedna;
+    return jedna;
+}
+
+void odpowiadajNaWyborDrukarki(std::function<bool(QPrinter &, Drukarka &)> odpowiedz) {
+    odpowiadajacy = std::move(odpowiedz);
+}
+
+bool Drukarka::wybierz(const QString &nazwaWydruku) {
+    drukarka.setDocName(nazwaWydruku);
+    drukarka.setPageOrientation(QPageLayout::Portrait);
+    if (!zapytaj(drukarka, *this))
+        return false;
+    if (!drukarka.isValid() && drukarka.outputFileName().isEmpty()) {
+        NIEPOWODZENIE("Drukarka nie jest dostępna.");
+        return false;
+    }
+    nazwa = nazwaWydruku;
+    pdf.clear();
+    LiczbaKopii = drukarka.copyCount();
+    Mono = drukarka.colorMode() == QPrinter::GrayScale;
+    return true;
+}
+
+bool Drukarka::wybierzPDF(const QString &nazwaWydruku, bool pytaj) {
+    static QString folder;
+    const QString sciezkaPliku =
+        pytaj || folder.isEmpty()
+            ? wybierzPlikDoZapisu({"Zapisz wydruk", "pdf", {"Plik PDF (*.pdf)"}}, nazwaWydruku + ".pdf")
+            : wolnaNazwa(folder, nazwaWydruku);
+    if (sciezkaPliku.isEmpty())
+        return false;
+    folder = QFileInfo(sciezkaPliku).absolutePath();
+    nazwa = nazwaWydruku;
+    pdf = sciezkaPliku;
+    return true;
+}
+
+QPagedPaintDevice &Drukarka::urzadzenie() {
+    return plik ? *plik : drukarka;
+}
+
+bool Drukarka::zacznij(bool dwieStronyNaArkuszu) {
+    tresc.clear();
+    if (!pdf.isEmpty()) {
+        bufor = std::make_unique<QBuffer>(&tresc);
+        bufor->open(QIODevice::WriteOnly);
+        auto pisarz = std::make_unique<QPdfWriter>(bufor.get());
+        pisarz->setTitle(nazwa);
+        pisarz->setResolution(1200);
+        pisarz->setPageSize(QPageSize(QPageSize::A4));
+        pisarz->setPageMargins(brzegi, QPageLayout::Millimeter);
+        plik = std::move(pisarz);
+    } else {
+        drukarka.setDocName(nazwa);
+        drukarka.setCopyCount(LiczbaKopii);
+        drukarka.setPageOrientation(dwieStronyNaArkuszu ? QPageLayout::Landscape : QPageLayout::Portrait);
+        if (!drukarka.outputFileName().isEmpty())
+            drukarka.setPageMargins(brzegi, QPageLayout::Millimeter);
+    }
+    malarz = std::make_unique<QPainter>();
+    udane = malarz->begin(&urzadzenie());
+    if (udane)
+        nowaPowierzchnia();
+    return udane;
+}
+
+void Drukarka::nowaPowierzchnia() {
+    powierzchnia.reset();
+    const QPageLayout strona = urzadzenie().pageLayout();
+    const QSizeF milimetry = strona.paintRect(QPageLayout::Millimeter).size();
+    const QRectF obszar({0, 0}, QSizeF(strona.paintRectPixels(urzadzenie().logicalDpiX()).size()));
+    powierzchnia = std::make_unique<Powierzchnia>(*malarz, obszar, milimetry * 10);
+}
+
+bool Drukarka::nowyArkusz() {
+    if (!udane || !urzadzenie().newPage())
+        return udane = false;
+    nowaPowierzchnia();
+    return true;
+}
+
+bool Drukarka::zakoncz() {
+    if (!malarz)
+        return udane;
+    powierzchnia.reset();
+    if (malarz->isActive())
+        udane = malarz->end() && udane;
+    malarz.reset();
+    const bool doPliku = plik != nullptr;
+    plik.reset();
+    bufor.reset();
+    if (doPliku)
+        udane = udane && zapiszPlik(pdf, tresc);
+    else
+        udane = udane && drukarka.printerState() != QPrinter::Error;
+    if (!udane)
+        NIEPOWODZENIE(doPliku ? "Nie udało się zapisać pliku:\r\n" + pdf
+                              : QString("Drukowanie nie powiodło się."));
+    tresc.clear();
+    return udane;
+}

@@ -1,0 +1,50 @@
+// Printing of drawn pages: on a printer that the user chooses, or into a PDF file. The printer and what the
+// user has set for it stay until the next choice.
+#pragma once
+
+#include "host/powierzchnia.h"
+
+#include <QPrinter>
+
+class Drukarka {
+public:
+    // Lets the user choose the printer and the look of the sheets; false when he gave up or it can't be used.
+    bool wybierz(const QString &nazwaWydruku);
+    // The next job is a PDF file. The user names it, or it goes beside the last one under the printout's
+    // name.
+    bool wybierzPDF(const QString &nazwaWydruku, bool zapytaj = true);
+
+    // What the user has set for printing on paper.
+    int LiczbaKopii = 1;
+    bool DwieStrony = false; // a booklet: two pages side by side on each side of a sheet
+    bool Mono = false;
+    bool Zacieniowanie = true;
+
+    // Sheets of paper are fed one after another; a file is written in one go.
+    bool papier() const { return pdf.isEmpty() && drukarka.outputFileName().isEmpty(); }
+
+    // A document and its sheets. Each gives false when printing has failed; `zakoncz` tells the user.
+    bool zacznij(bool dwieStronyNaArkuszu = false);
+    bool nowyArkusz();
+    bool zakoncz();
+
+    // The printable area of the sheet, in tenths of a millimetre.
+    Powierzchnia &arkusz() { return *powierzchnia; }
+
+private:
+    QPagedPaintDevice &urzadzenie();
+    void nowaPowierzchnia();
+
+    QPrinter drukarka{QPrinter::HighResolution};
+    QString nazwa, pdf; // path of the PDF file; empty: on the printer
+    QByteArray tresc;
+    std::unique_ptr<QIODevice> bufor;
+    std::unique_ptr<QPagedPaintDevice> plik;
+    std::unique_ptr<QPainter> malarz;
+    std::unique_ptr<Powierzchnia> powierzchnia;
+    bool udane = true;
+};
+Drukarka &drukarka();
+
+// Puts a function in the place of the printer dialog; an empty one brings it back.
+void odpowiadajNaWyborDrukarki(std::function<bool(QPrinter &, Drukarka &)> odpowiedz);
