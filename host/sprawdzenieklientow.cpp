@@ -36,12 +36,19 @@ void sprawdz(QDate od, QDate doDnia) {
         "trzeba sprawdzić na stronie Ministerstwa Finansów.");
 }
 
+void sprawdzMiesiace(int pierwszy, int ostatni) {
+    sprawdz(PIERWSZYDZIENMIESIACA(host().RokKsiegowy, pierwszy),
+            OSTATNIDZIENMIESIACA(host().RokKsiegowy, ostatni));
+}
+
 const bool dodane = [] {
     OknaHosta::dodaj("PlanSprawdzenKlientow", [](const QVariant &miesiac) {
         const int m = miesiac.toInt(), kwartal = (m + 2) / 3;
         const bool calyKwartal = std::as_const(host().VAT_KW)[kwartal];
-        sprawdz(PIERWSZYDZIENMIESIACA(host().RokKsiegowy, calyKwartal ? 3 * kwartal - 2 : m),
-                OSTATNIDZIENMIESIACA(host().RokKsiegowy, calyKwartal ? 3 * kwartal : m));
+        sprawdzMiesiace(calyKwartal ? 3 * kwartal - 2 : m, calyKwartal ? 3 * kwartal : m);
+    });
+    OknaHosta::dodaj("PlanSprawdzenKlientowKwartalu", [](const QVariant &kwartal) {
+        sprawdzMiesiace(3 * kwartal.toInt() - 2, 3 * kwartal.toInt());
     });
     return true;
 }();

@@ -61,6 +61,10 @@ bool otwarta(const WersjaDeklaracji &wersja) {
     return z.FMapa && z.FormWersja == wersja.rodzina->rodzaj && z.Pit5Wersja == wersja.znacznik;
 }
 
+bool zaKwartal(const WersjaDeklaracji &wersja) {
+    return wersja.rodzina->okresy == 4 || zmienne().Vat7Kwartalnie;
+}
+
 int poczatekBloku(const WersjaDeklaracji &wersja, int okres) {
     return (okres - 1) * wersja.blok;
 }

@@ -12,6 +12,9 @@ bool otworzDeklaracje(const WersjaDeklaracji &wersja, std::optional<int> okres =
 // Is this the version on the pages?
 bool otwarta(const WersjaDeklaracji &wersja);
 
+// Is the period shown a quarter?
+bool zaKwartal(const WersjaDeklaracji &wersja);
+
 // Shows another period in the open window, or in the window of its own version.
 void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> okres, bool zapisz = true);
 

@@ -32,20 +32,29 @@ static std::shared_ptr<EDeklaracjaNaglowek> naglowek(const OpisEDeklaracji::Wzor
     return n;
 }
 
-static std::shared_ptr<CzescPodmiotu> osoba(const FormMapa &f) {
+static std::shared_ptr<CzescPodmiotu> osoba(const WersjaDeklaracji &wersja, const FormMapa &f) {
     const QString nip = Wartosc::PrzygotujNIP(f.T(1));
     if (f.W(8) == 2) {
         const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
-        o->lDziedziczPrzedrostek = false;
-        o->lPominPESEL = o->lPominDateUrodzenia = true;
+        o->lDziedziczPrzedrostek = wersja.edeklaracja->podmiotWTypach;
+        o->lPominPESEL = true;
+        o->lPominDateUrodzenia = !wersja.dataWNazwie;
         o->cNIP = nip;
-        if (f.T(9, 2).contains(','))
-            std::tie(o->cNazwisko, o->cImiePierwsze) = rozdziel(f.T(9, 2));
+        QString nazwa = f.T(9, 2);
+        if (wersja.dataWNazwie) {
+            const auto [przedData, data] = rozdziel(nazwa);
+            nazwa = przedData;
+            o->cDataUrodzenia = Wartosc::PrzygotujDate(data);
+        }
+        if (nazwa.contains(','))
+            std::tie(o->cNazwisko, o->cImiePierwsze) = rozdziel(nazwa);
         return o;
     }
     const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyNiefizycznej>();
     o->cNIP = nip;
-    o->cPelnaNazwa = rozdziel(f.T(9, 1)).first;
+    std::tie(o->cPelnaNazwa, o->cREGON) = rozdziel(f.T(9, 1));
+    if (!wersja.edeklaracja->REGON)
+        o->cREGON.clear();
     return o;
 }
 
@@ -60,7 +69,7 @@ static bool jestZalacznik(const WersjaDeklaracji &wersja, const OpisEDeklaracji:
 void EDeklaracjaWersji::Stworz() {
     const FormMapa &f = *zmienne().FMapa;
     const OpisEDeklaracji &opis = *wersja.edeklaracja;
-    const bool kwartalnie = zmienne().Vat7Kwartalnie;
+    const bool kwartalnie = zaKwartal(wersja);
     nStworzoneDlaRekordu = zmienne().*wersja.rodzina->pokazany;
     lMoznaPodpisacDanymi = f.W(8) == 2;
     lMoznaPodpisacDanymiWOgole = true;
@@ -69,11 +78,15 @@ void EDeklaracjaWersji::Stworz() {
     oNaglowek = naglowek(kwartalnie ? opis.kwartalna : opis.miesieczna, f, kwartalnie);
     oPodmiot = std::make_shared<EDeklaracjaPodmiotDowolnyBezAdresu>();
     oPodmiot->cRola = "Podatnik";
-    oPodmiot->oOsoba = osoba(f);
+    oPodmiot->oOsoba = osoba(wersja, f);
+    if (opis.podmiotWTypach)
+        oPodmiot->cPrzedrostekDlaDzieci = "etd:";
 
     dodajPozycje(*this, f, opis.pozycje);
     cKwotaPodatku = STRTRIM(f.W(wersja.doZaplaty), 0);
     cNadwyzkaPodatku = STRTRIM(f.W(opis.nadwyzka), 0);
+    if (opis.doPrzeniesienia)
+        cKwotaDoPrzeniesienia = STRTRIM(f.W(opis.doPrzeniesienia), 0);
 
     for (const OpisEDeklaracji::Zalacznik &zalacznik : opis.zalaczniki) {
         if (!jestZalacznik(wersja, zalacznik))
@@ -102,6 +115,7 @@ void EDeklaracjaWersji::skladniki(Serializacja &s) {
     EDeklaracja::skladniki(s);
     s("cKwotaPodatku", cKwotaPodatku);
     s("cNadwyzkaPodatku", cNadwyzkaPodatku);
+    s("cKwotaDoPrzeniesienia", cKwotaDoPrzeniesienia);
     s("nStworzoneDlaRekordu", nStworzoneDlaRekordu);
 }
 
@@ -126,12 +140,13 @@ void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) con
 
     if (const auto firma =
             std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba))
-        firma->lPokazujREGON = false;
+        firma->lPokazujREGON = wersja.edeklaracja->REGON;
     EDeklaracja::WypelnijWierszeIntefejsu(okno);
 
     for (const auto &[podpis, kwota] :
          {std::pair("Kwota podatku podlegająca wpłacie do urzędu skarbowego", cKwotaPodatku),
-          std::pair("Nadwyżka podatku naliczonego nad należnym", cNadwyzkaPodatku)})
+          std::pair("Nadwyżka podatku naliczonego nad należnym", cNadwyzkaPodatku),
+          std::pair("Kwota do przeniesienia na następny okres rozliczeniowy", cKwotaDoPrzeniesienia)})
         if (!kwota.isEmpty()) {
             okno.NowyWierszPola();
             okno.DodajOpis(20, podpis);
@@ -177,12 +192,15 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
     if (const auto o = std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(oPodmiot->oOsoba)) {
         f.P(1, o->cNIP);
         f.P(8, QString("2"));
-        f.P(9, o->cNazwisko + ", " + o->cImiePierwsze, 2);
+        QStringList czesci = {o->cNazwisko, o->cImiePierwsze};
+        if (wersja.dataWNazwie)
+            czesci << QDate::fromString(o->cDataUrodzenia, Qt::ISODate).toString("dd-MM-yyyy");
+        f.P(9, czesci.join(", "), 2);
     } else if (const auto firma =
                    std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba)) {
         f.P(1, firma->cNIP);
         f.P(8, QString("1"));
-        f.P(9, firma->cPelnaNazwa, 1);
+        f.P(9, firma->cREGON.isEmpty() ? firma->cPelnaNazwa : firma->cPelnaNazwa + ", " + firma->cREGON, 1);
     }
     wersja.pokazNazwe();
 
@@ -192,6 +210,7 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
         if (f.W(wersja.vatzd.pozycja) != 1)
             f.P(wersja.vatzd.pozycja, QString("2"));
         z.VatZDPogladIle = vatzd ? ileVatZD(*vatzd) : 0;
+        wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(z.VatZDPogladIle));
     }
     // What the authority added to it: the number, who signed, and when it arrived.
     f.P(2, z.FormEdeklaracjaNumerReferencyjny);

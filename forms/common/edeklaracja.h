@@ -18,8 +18,13 @@ struct OpisEDeklaracji {
     Wzor miesieczna, kwartalna;
     std::vector<std::pair<QString, QString>> przestrzenie; // the others: prefix and path
 
+    // The taxpayer's data belong to the namespace of shared types: "etd:NIP".
+    bool podmiotWTypach = false;
+    bool REGON = false; // of a company
+
     std::vector<OpisPozycji> pozycje;
-    int nadwyzka = 0; // the excess of input tax, for the review
+    int nadwyzka = 0;        // the excess of input tax, for the review
+    int doPrzeniesienia = 0; // what of it is carried forward, for the review; 0: not told there
 
     // Documents sent along, in the order of the schema. A notice or page that is not there is not sent.
     struct Zalacznik {
@@ -33,7 +38,7 @@ class EDeklaracjaWersji : public EDeklaracja {
 public:
     explicit EDeklaracjaWersji(const WersjaDeklaracji &ta) : wersja(ta) {}
 
-    QString cKwotaPodatku, cNadwyzkaPodatku;
+    QString cKwotaPodatku, cNadwyzkaPodatku, cKwotaDoPrzeniesienia;
     int nStworzoneDlaRekordu = 0; // the period it was made for
 
     QString klasa() const override { return wersja.edeklaracja->klasa; }

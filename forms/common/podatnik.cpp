@@ -42,10 +42,10 @@ static void dodajWlasciciela(Podatnik &podatnik, int miesiac, const QString &nip
 
 Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
     Podatnik p;
-    QString nipFirmy, urzadFirmy;
+    QString nipFirmy;
     if (const auto firma = Tabela::otworz("FIRMA")) {
         nipFirmy = bezKresek(firma->tekst("NIP"));
-        urzadFirmy = firma->tekst("URZADSKARB").trimmed();
+        p.urzadFirmy = firma->tekst("URZADSKARB").trimmed();
         p.pelnaNazwa = firma->tekst("NAZWAPELNA").replace('#', ' ').trimmed();
         p.REGON = firma->tekst("REGON").trimmed();
         p.firma = p.pelnaNazwa + ", " + p.REGON;
@@ -68,18 +68,19 @@ Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
     p.osoba = !daneFirmy && p.rekordWlasciciela;
     if (!p.osoba) {
         p.NIP = nipFirmy;
-        p.urzad = urzadFirmy;
+        p.urzad = p.urzadFirmy;
     }
     return p;
 }
 
-OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik) {
+OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik, bool zCzesci) {
     const ZmienneFormularza &z = zmienne();
     OsobaKontaktowa firmy;
     if (const auto firma = Tabela::otworz("FIRMA"))
         firmy = {firma->tekst("VAT7IMIE").trimmed(), firma->tekst("VAT7NAZ").trimmed(),
                  firma->tekst("EMAIL_US").trimmed(), firma->tekst("VAT7TEL").trimmed()};
-    if (!firmy.imie.isEmpty() && !firmy.nazwisko.isEmpty())
+    const int nazwy = !firmy.imie.isEmpty() + !firmy.nazwisko.isEmpty();
+    if (nazwy == 2 || (nazwy == 1 && zCzesci))
         return firmy;
     if (!pusty(z.Vat7ImiePodatnika) || !pusty(z.Vat7NazwiskoPodatnika))
         return {z.Vat7ImiePodatnika.trimmed(), z.Vat7NazwiskoPodatnika.trimmed(), firmy.email,

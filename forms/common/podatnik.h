@@ -7,6 +7,7 @@ struct Podatnik {
     bool osoba = false; // a natural person
     QString NIP;        // without dashes
     QString urzad;      // name of the tax office
+    QString urzadFirmy; // the company's, whoever files
     QString firma;      // "full name, REGON"
     QString pelnaNazwa, REGON;
     // The owner; empty when the company has no single one.
@@ -23,10 +24,10 @@ Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho = false);
 bool znajdzWlasciciela(Tabela &wspolnicy, int miesiac);
 
 // Whom the tax office may call about the return: the contact person of the company, else the one in the form
-// options, else the owner.
+// options, else the owner. The company's needs both names, or with `zCzesci` either.
 struct OsobaKontaktowa {
     QString imie, nazwisko, email, telefon;
 };
-OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik);
+OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik, bool zCzesci = false);
 
 QString bezKresek(const QString &numer);

@@ -31,12 +31,20 @@ struct RodzinaDeklaracji {
     int okresy;                       // periods of a year: 12 months or 4 quarters
     int ZmienneFormularza::*pokazany; // the variable that holds the period shown
 
+    // Who files it: the choice between the company's data and its owner's.
+    bool ZmienneFormularza::*daneFirmy;
+    int firmaOsobyOdRekordu; // with an owner from this record on, a company files as a person
+    bool pytajOWlasciciela;  // when there is no owner to be found
+
     int (*biezacy)();                                      // the period of the accounting month
     const WersjaDeklaracji &(*wersja)(int rok, int okres); // the version in force
     // Prepares pages and colours for a period; gives the period under whose number it is kept.
     int (*przygotuj)(int okres);
     void (*ustawKwartalnie)(bool kwartalnie); // only that part of it which tells a quarterly return
     QString (*tytul)(int okres);              // of the window
+    // The excess that the latest return up to a period (0: the last one of the year before) carried forward;
+    // empty when there is none to be found.
+    QString (*kwotaPrzeniesienia)(int okres);
 
     // What the toolbar's buttons do.
     void (*aktualizuj)(const WersjaDeklaracji &);
@@ -90,6 +98,7 @@ struct WersjaDeklaracji {
         int pozycja = 0;        // 1: there are some, 2: there are none
         int flaga = 0, ile = 0; // slots of that answer and of their number
         int wiersze = 0;        // first slot of their rows
+        bool zKsiag = false;    // the update collects them
     } vatzd;
 
     // What the update from the books fills in.
@@ -100,6 +109,9 @@ struct WersjaDeklaracji {
         int podzielonaPlatnosc = 0; // marked when a sale was to be paid in two parts
         int zPoprzedniego = 0;      // takes the excess carried forward from the period before
         int imie = 0, nazwisko = 0, email = 0, telefon = 0, data = 0; // who filled it in, and when
+        bool kontaktZCzesci = false;   // the company's contact person counts with one of the two names too
+        bool urzadFirmy = false;       // the tax office is the company's, whoever files
+        std::vector<int> domyslnieNie; // questions answered "no" unless somebody answered them
     } ksiegi;
     int naNastepny = 0; // slot of the excess carried forward to the next period
     int doZaplaty = 0;  // position with the tax to pay; 0: it is not paid by this form

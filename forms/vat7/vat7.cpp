@@ -2,6 +2,7 @@
 
 #include "engine/okno.h"
 #include "engine/rodzaje.h"
+#include "forms/common/aktualizacja.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/nazwy.h"
 #include "forms/common/przelew.h"
@@ -77,11 +78,15 @@ const RodzinaDeklaracji rodzinaVat7{
     .ikona = 124,
     .okresy = 12,
     .pokazany = &ZmienneFormularza::Vat7Record,
+    .daneFirmy = &ZmienneFormularza::Vat7Firma,
+    .firmaOsobyOdRekordu = 100, // hosts count on it
+    .pytajOWlasciciela = true,
     .biezacy = [] { return host().MiesiacKsiegowy; },
     .wersja = wersjaVat7,
     .przygotuj = przygotujOkres,
     .ustawKwartalnie = ustawKwartalnie,
     .tytul = tytulOkresu,
+    .kwotaPrzeniesienia = [](int miesiac) { return VAT7KWOTAPRZENIESIENIA(miesiac); },
     .aktualizuj = aktualizujVat7Okno,
     .przelew = [](const WersjaDeklaracji &wersja) { otworzPrzelew(wersja, zmienne().Vat7Record); },
     .edeklaracja = otworzEDeklaracje,
@@ -147,10 +152,10 @@ static const bool nazwy = [] {
         });
         eksportuj(nazwa + "AKTUALIZACJA", aktualizujVat7);
         eksportuj(nazwa + "AKTUALIZACJAMIESIACA", [&w](int miesiac, bool daneFirmy, int ileMiesiecy) {
-            return otwarta(w) && aktualizujMiesiacVat7(w, miesiac, daneFirmy, ileMiesiecy);
+            return otwarta(w) && wypelnijZKsiag(w, miesiac, daneFirmy, ileMiesiecy);
         });
         if (!w.ksiegi.reguly.isEmpty())
-            eksportuj(nazwa + "DECISIONMATRIX", [&w] { return regulyVat7(w); });
+            eksportuj(nazwa + "DECISIONMATRIX", [&w] { return regulyRejestrow(w); });
         if (w.doZaplaty)
             eksportuj("PRZELEW" + nazwa, [&w](int miesiac) {
                 if (otwarta(w))

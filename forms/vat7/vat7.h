@@ -4,7 +4,6 @@
 
 #include "forms/common/deklaracja.h"
 #include "forms/vat7/wersje.h"
-#include "host/reguly.h"
 
 // Opens the return of a month; without one, of the accounting month.
 bool URUCHOMVAT7(QVariant rodzic = {}, int miesiac = 0, bool podglad = false);
@@ -20,14 +19,8 @@ void URUCHOMVAT7ED();      // the e-declaration of the open return
 // Monthly or quarterly: colours, backgrounds and the field of the period follow.
 void ustawKwartalnie(bool kwartalnie);
 
-// The rules that sort register rows into the version's positions.
-DECISIONMATRIX regulyVat7(const WersjaDeklaracji &wersja);
-
 void aktualizujVat7Okno(const WersjaDeklaracji &wersja);
 // Fills the month, or the quarter that it belongs to, from the books. False when something stopped it.
 bool aktualizujVat7(int miesiac, bool daneFirmy, std::optional<bool> vatzd = {});
-// One block of the year: a month (1 month covered), a quarter under its last month (3), or one of the months
-// before that, which only get a mark (0).
-bool aktualizujMiesiacVat7(const WersjaDeklaracji &wersja, int miesiac, bool daneFirmy, int ileMiesiecy);
 
 QString VAT7KWOTAPRZENIESIENIA(int miesiac, std::optional<int> rok = {});
