@@ -24,12 +24,6 @@ class Aktualizacja : public QObject {
                            {"VAT22", vat},
                            {"BRUTTO", netto + vat}});
     }
-    static void sprawdz(const QString &spodziewane) {
-        for (const auto &[pozycja, wartosc] : pozycje(spodziewane)) {
-            const QString jest = zmienne().FMapa->T(pozycja).replace(' ', '_');
-            QVERIFY2(jest == wartosc, qPrintable(QString("%1=%2").arg(pozycja).arg(jest)));
-        }
-    }
 
 private Q_SLOTS:
     void init() {
@@ -60,9 +54,10 @@ private Q_SLOTS:
         Odpowiedzi odpowiedzi;
         stronyBezOkna(vat7v20());
         QVERIFY(aktualizujVat7(5, false));
-        sprawdz("1=1234563218 4=05 5=2020 6=US_Tarnów 7=1 8=2 19=1501 20=345 36= 35=0 41=345 42= 45=400 "
-                "46=92 51=92 54=253 "
-                "69=1 70=2 71=Jan 72=Nowak");
+        sprawdzPozycje(
+            "1=1234563218 4=05 5=2020 6=US_Tarnów 7=1 8=2 19=1501 20=345 36= 35=0 41=345 42= 45=400 "
+            "46=92 51=92 54=253 "
+            "69=1 70=2 71=Jan 72=Nowak");
         QCOMPARE(zmienne().FMapa->T(9, 2), "Nowak, Jan");
         // Nothing was carried forward from anywhere: the user is asked to look.
         QCOMPARE(odpowiedzi.teksty.size(), 1);
@@ -76,7 +71,7 @@ private Q_SLOTS:
         stronyBezOkna(vat7v20());
         QVERIFY(aktualizujVat7(4, true));
         QCOMPARE(zmienne().Vat7Record, 6);
-        sprawdz("1=1234563218 4=2 6=US_Kraków 8=1 19=3601 20=828 45=400 46=92 54=736 69=1");
+        sprawdzPozycje("1=1234563218 4=2 6=US_Kraków 8=1 19=3601 20=828 45=400 46=92 54=736 69=1");
         QCOMPARE(zmienne().FMapa->T(9, 1), "Jan Nowak Usługi, 012345675");
         const Wartosci rok = vat7v20().plik.zajrzyj(host().KatalogDanych).wartosci;
         QCOMPARE(rok[3 * 200 + 1], "!");
@@ -91,7 +86,7 @@ private Q_SLOTS:
         zmienne().FormData[4 * 200 + 20] = "345";
         host().KatalogRdzenia = srodowisko->folder.path();
         QVERIFY(!aktualizujVat7(5, false));
-        sprawdz("20=345");
+        sprawdzPozycje("20=345");
         QCOMPARE(odpowiedzi.teksty.size(), 1);
     }
 };

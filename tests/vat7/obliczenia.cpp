@@ -42,13 +42,8 @@ private Q_SLOTS:
         QFETCH(int, komunikaty);
         CzysteSrodowisko srodowisko;
         Odpowiedzi odpowiedzi;
-        stronyBezOkna(wersjaNumer(wersja));
-        FormMapa &f = *zmienne().FMapa;
-        for (const auto &[pozycja, wartosc] : pozycje(wpisane))
-            f.P(pozycja, wartosc);
-        wersjaNumer(wersja).oblicz(f, zmieniona);
-        for (const auto &[pozycja, wartosc] : pozycje(wynik))
-            QVERIFY2(f.T(pozycja) == wartosc, qPrintable(QString("%1=%2").arg(pozycja).arg(f.T(pozycja))));
+        obliczWpisane(wersjaNumer(wersja), wpisane, zmieniona);
+        sprawdzPozycje(wynik);
         QCOMPARE(odpowiedzi.teksty.size(), komunikaty);
     }
 
@@ -70,8 +65,7 @@ private Q_SLOTS:
         for (int pozycja = 10; pozycja <= ostatnia; ++pozycja)
             f.P(pozycja, double(pozycja));
         wersjaNumer(wersja).oblicz(f, 0);
-        for (const auto &[pozycja, wartosc] : pozycje(wynik))
-            QVERIFY2(f.T(pozycja) == wartosc, qPrintable(QString("%1=%2").arg(pozycja).arg(f.T(pozycja))));
+        sprawdzPozycje(wynik);
     }
 };
 

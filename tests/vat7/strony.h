@@ -4,6 +4,10 @@
 #include "forms/common/deklaracja.h"
 #include "forms/vat7/wersje.h"
 
+#include <QtTest/qtest.h>
+
+#include <numeric>
+
 inline const WersjaDeklaracji &wersjaNumer(int numer) {
     for (const WersjaDeklaracji *wersja : wersjeVat7())
         if (wersja->numer == numer)
@@ -36,4 +40,41 @@ inline std::vector<std::pair<int, QString>> pozycje(const QString &tekst) {
     for (const QString &para : tekst.split(' ', Qt::SkipEmptyParts))
         wynik.emplace_back(para.section('=', 0, 0).toInt(), para.section('=', 1));
     return wynik;
+}
+
+inline void sprawdzPozycje(const QString &spodziewane) {
+    for (const auto &[pozycja, wartosc] : pozycje(spodziewane)) {
+        const QString jest = zmienne().FMapa->T(pozycja).replace(' ', '_');
+        QVERIFY2(jest == wartosc, qPrintable(QString("%1=%2").arg(pozycja).arg(jest)));
+    }
+}
+
+// Computes the version from what was entered.
+inline void obliczWpisane(const WersjaDeklaracji &wersja, const QString &wpisane, int zmieniona) {
+    stronyBezOkna(wersja);
+    for (const auto &[pozycja, wartosc] : pozycje(wpisane))
+        zmienne().FMapa->P(pozycja, wartosc);
+    wersja.oblicz(*zmienne().FMapa, zmieniona);
+}
+
+// The slots in which the third period of a year keeps its positions: "1=401 9.2=409".
+inline void sprawdzMiejsca(const WersjaDeklaracji &w, const QString &miejsca) {
+    stronyBezOkna(w);
+    zmienne().*w.rodzina->pokazany = 3;
+    zmienne().FormData.wypelnij("-");
+    FormMapa &f = *zmienne().FMapa;
+    for (const auto &p : w.pozycje)
+        for (int i = 0; i < p.ile; ++i)
+            f.P(p.od + i, QString("%1.%2").arg(p.od + i).arg(p.czesc), p.czesc);
+    zeStron(w);
+    const Wartosci &rok = zmienne().FormData;
+    int ile = 0;
+    for (const QString &miejsce : rok)
+        ile += miejsce.contains('.');
+    QCOMPARE(ile, std::accumulate(w.pozycje.begin(), w.pozycje.end(), 0,
+                                  [](int n, auto &p) { return n + p.ile; }));
+    for (const QString &para : miejsca.split(' ')) {
+        const QString pozycja = para.section('=', 0, 0);
+        QCOMPARE(rok[para.section('=', 1).toInt()], pozycja.contains('.') ? pozycja : pozycja + ".1");
+    }
 }

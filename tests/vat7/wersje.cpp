@@ -5,8 +5,6 @@
 #include "host/zmienne.h"
 #include "vat7/strony.h"
 
-#include <numeric>
-
 class Wersje : public QObject {
     Q_OBJECT
 private Q_SLOTS:
@@ -65,25 +63,7 @@ private Q_SLOTS:
         QFETCH(int, wersja);
         QFETCH(QString, miejsca);
         CzysteSrodowisko srodowisko;
-        const WersjaDeklaracji &w = wersjaNumer(wersja);
-        stronyBezOkna(w);
-        zmienne().Vat7Record = 3;
-        zmienne().FormData.wypelnij("-");
-        FormMapa &f = *zmienne().FMapa;
-        for (const auto &p : w.pozycje)
-            for (int i = 0; i < p.ile; ++i)
-                f.P(p.od + i, QString("%1.%2").arg(p.od + i).arg(p.czesc), p.czesc);
-        zeStron(w);
-        const Wartosci &rok = zmienne().FormData;
-        int ile = 0;
-        for (const QString &miejsce : rok)
-            ile += miejsce != "-";
-        QCOMPARE(ile, std::accumulate(w.pozycje.begin(), w.pozycje.end(), 0,
-                                      [](int n, auto &p) { return n + p.ile; }));
-        for (const QString &para : miejsca.split(' ')) {
-            const QString pozycja = para.section('=', 0, 0);
-            QCOMPARE(rok[para.section('=', 1).toInt()], pozycja.contains('.') ? pozycja : pozycja + ".1");
-        }
+        sprawdzMiejsca(wersjaNumer(wersja), miejsca);
     }
 
     void zawiadomienia() {

@@ -1,0 +1,68 @@
+// The update of a VAT-7D from the books, and its dialog.
+#include "forms/vat7d/vat7d.h"
+
+#include "engine/okresy.h"
+#include "engine/rodzaje.h"
+#include "forms/common/aktualizacja.h"
+#include "host/oknahosta.h"
+#include "host/oknomodalne.h"
+#include "host/zmienne.h"
+
+#include <QCheckBox>
+
+bool aktualizujVat7D(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
+    if (kwartal < 1 || kwartal > 4 || !VAT7DAKTUALIZACJAWYBIERZ(kwartal, daneFirmy, vatzd))
+        return false;
+    const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    if (vatzd)
+        zmienne().VatZDAktualizuj = *vatzd;
+    const bool wypelniony = wypelnijZKsiag(wersja, kwartal, daneFirmy, 3);
+    pokazOkres(wersja, kwartal, false);
+    return wypelniony;
+}
+
+// Whose data block B takes: the older versions ask with a box to mark.
+static std::function<bool()> pytanieODane(OknoModalne &okno, bool pole, bool daneFirmy) {
+    if (pole) {
+        auto *dane = okno.pole(PoleDanychPodatnika::podpis(), new PoleDanychPodatnika(daneFirmy));
+        return [dane] { return dane->PobierzDana(); };
+    }
+    auto *dane = okno.pole({}, new QCheckBox("w polu B będą umieszczone dane firmy"),
+                           "Pole to określa, czy w odpowiednie pola mają być pobierane dane firmy czy "
+                           "wspólnika. Zaznacz tę opcję jeśli chcesz aby w polach B były umieszczane dane "
+                           "firmy");
+    dane->setChecked(daneFirmy);
+    return [dane] { return dane->isChecked(); };
+}
+
+void aktualizujVat7DOkno(const WersjaDeklaracji &wersja) {
+    ZmienneFormularza &z = zmienne();
+    if (z.FormWersja == Rodzaj::VatZD && !otworzDeklaracje(wersja, z.Vat7DRecord))
+        return;
+
+    OknoModalne okno("Aktualizacja");
+    QComboBox *lista = okno.lista("Kwartał", {"pierwszy", "drugi", "trzeci", "czwarty"}, z.Vat7DRecord,
+                                  "Wybierz kwartał dokumentu");
+    const auto daneFirmy = pytanieODane(okno, wersja.vatzd.zKsiag, z.Vat7DFirma);
+    QCheckBox *vatzd = nullptr;
+    if (wersja.vatzd.zKsiag) {
+        vatzd = okno.pole(
+            {}, new QCheckBox("wypełniaj VAT-ZD"),
+            "VAT-ZD jest wypełniony na podstawie dokumentów oznaczonych \"zły dług\" wprowadzonych z "
+            "ujemnymi kwotami");
+        vatzd->setChecked(z.VatZDAktualizuj);
+    }
+    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
+    if (wersja.vatzd.zKsiag)
+        okno.przycisk(
+            "Sprawdź kontrahentów",
+            [lista] { OknaHosta::otworz("PlanSprawdzenKlientowKwartalu", wybranaPozycja(lista)); },
+            "Naciśnij jeśli chcesz sprawdzić kontrahentów");
+    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
+    if (!okno.pokaz() || !wersja.plik.zapisz(z.FormData))
+        return;
+    aktualizujVat7D(wybranaPozycja(lista), daneFirmy(),
+                    vatzd ? std::optional(vatzd->isChecked()) : std::nullopt);
+    if (z.ZFormularz && z.ZFormularz->zakladka(1))
+        z.ZFormularz->zakladka(1)->skupienie();
+}

@@ -1,0 +1,62 @@
+#include "forms/vat7d/rozliczenie.h"
+
+// Cuts an amount back to what is left for it.
+static void najwyzej(FormMapa &f, int pozycja, double wolne) {
+    if (wolne <= 0)
+        f.P(pozycja, 0.0);
+    else
+        f.ogr(pozycja, wolne);
+}
+
+static void zwrot(FormMapa &f, int zwracana, int resztaDoDrugiej, int resztaDoTrzeciej, int zmieniona) {
+    const int pierwsza = zwracana + 1, druga = zwracana + 2, trzecia = zwracana + 3;
+    const auto bez = [&](int jedna, int inna) { return f.W(zwracana) - f.W(jedna) - f.W(inna); };
+
+    // An earlier part goes before a later one.
+    if (f.ogr(pierwsza, f.W(zwracana))) {
+        f.P(druga, 0.0);
+        f.P(trzecia, 0.0);
+    }
+    if (f.ogr(druga, f.W(zwracana) - f.W(pierwsza)))
+        f.P(trzecia, 0.0);
+    f.ogr(trzecia, bez(pierwsza, druga));
+
+    if (zmieniona && zmieniona == resztaDoDrugiej)
+        f.P(druga, bez(pierwsza, trzecia));
+    if (zmieniona && zmieniona == resztaDoTrzeciej)
+        f.P(trzecia, bez(pierwsza, druga));
+    f.ogr(pierwsza, bez(druga, trzecia));
+    f.ogr(druga, bez(pierwsza, trzecia));
+    f.ogr(trzecia, bez(pierwsza, druga));
+}
+
+void rozliczKwartal(FormMapa &f, const PozycjeRozliczenia &p, int zmieniona) {
+    const int kasy = p.naliczony + 1, zaniechanie = p.naliczony + 2, podatek = p.naliczony + 3,
+              zaliczka1 = p.naliczony + 4, zaliczka2 = p.naliczony + 5, doWplaty = p.naliczony + 6,
+              nadplata = p.naliczony + 7, naPoczet = p.naliczony + 9, kasyDoZwrotu = p.naliczony + 10,
+              nadwyzka = p.naliczony + 11, zwracana = p.naliczony + 12, doPrzeniesienia = p.naliczony + 16;
+
+    // The tax, less cash registers and what is not collected
+    const double roznica = f.W(p.nalezny) - f.W(p.naliczony);
+    najwyzej(f, kasy, roznica);
+    najwyzej(f, zaniechanie, roznica - f.W(kasy));
+    f.P(podatek, std::max(0.0, roznica - f.W(kasy) - f.W(zaniechanie)));
+
+    // The advances for the first two months were paid already.
+    const double reszta = f.W(podatek) - f.W(zaliczka1) - f.W(zaliczka2);
+    f.P(doWplaty, std::max(0.0, reszta));
+    f.P(nadplata, std::max(0.0, -reszta));
+    f.ogr(naPoczet, f.W(nadplata));
+
+    // The excess of input tax; cash registers are refunded only with it.
+    f.P(nadwyzka, roznica > 0 ? 0 : f.W(kasyDoZwrotu) - roznica);
+    f.ogr(zwracana, f.W(nadwyzka));
+    zwrot(f, zwracana, p.resztaDoDrugiej, p.resztaDoTrzeciej, zmieniona);
+    f.P(doPrzeniesienia, f.W(nadwyzka) - f.W(zwracana));
+
+    const int ileZawiadomien = p.vatzd + 1;
+    if (f.W(p.vatzd) != 1)
+        f.P(ileZawiadomien, QString());
+    else if (f.W(ileZawiadomien) < 1)
+        f.P(ileZawiadomien, QString("01"));
+}

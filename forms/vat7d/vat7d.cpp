@@ -1,0 +1,129 @@
+#include "forms/vat7d/vat7d.h"
+
+#include "engine/okno.h"
+#include "engine/rodzaje.h"
+#include "forms/common/aktualizacja.h"
+#include "forms/common/edeklaracja.h"
+#include "forms/common/nazwy.h"
+#include "forms/common/przelew.h"
+#include "forms/common/vatzd.h"
+#include "host/eksport.h"
+#include "host/zmienne.h"
+
+static int przygotujKwartal(int kwartal) {
+    ZmienneFormularza &z = zmienne();
+    z.FormSzary = z.FormSzaryK = RGB(238, 202, 210);
+    z.FormCiemny = z.FormCiemnyK = RGB(202, 165, 170);
+    if (CPole *numerReferencyjny = z.FMapa->WezCPole(2))
+        numerReferencyjny->kolorTla = z.FormSzary;
+    return kwartal;
+}
+
+static void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
+    if (!wersja.edeklaracja)
+        return;
+    // What is filed is the return on screen: one that was closed, or whose notice stands in its place, is
+    // opened first.
+    const auto naEkranie = [&] { return zmienne().JestFormularz && otwarta(wersja); };
+    if (naEkranie() || (otworzDeklaracje(wersja, zmienne().Vat7DRecord) && naEkranie()))
+        std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
+}
+
+const RodzinaDeklaracji rodzinaVat7D{
+    .rodzaj = Rodzaj::Vat7D,
+    .nazwa = "VAT-7D",
+    .ikona = 125,
+    .okresy = 4,
+    .pokazany = &ZmienneFormularza::Vat7DRecord,
+    .daneFirmy = &ZmienneFormularza::Vat7DFirma,
+    .firmaOsobyOdRekordu = 1,
+    .pytajOWlasciciela = false,
+    .biezacy = [] { return MIESIACNAKWARTAL(host().MiesiacKsiegowy); },
+    .wersja = wersjaVat7D,
+    .przygotuj = przygotujKwartal,
+    .ustawKwartalnie = [](bool) {},
+    .tytul = [](int kwartal) { return QString("VAT-7D - kwartał %1").arg(kwartal); },
+    .kwotaPrzeniesienia = kwotaPrzeniesieniaVat7D,
+    .aktualizuj = aktualizujVat7DOkno,
+    // The owner who pays is that of the quarter's last month.
+    .przelew = [](const WersjaDeklaracji &wersja) { przelewDeklaracji(wersja, 3 * zmienne().Vat7DRecord); },
+    .edeklaracja = otworzEDeklaracje,
+    .zalaczniki =
+        [](const WersjaDeklaracji &wersja) {
+            const ZmienneFormularza &z = zmienne();
+            menuZalacznikow(wersja, z.Vat7DRecord, z.FormTylkoPodglad ? z.VatZDPogladIle : ileVatZD(wersja),
+                            0, z.FormPrzyciskZalaczniki);
+        },
+};
+
+// ---- The way in
+
+bool URUCHOMVAT7D(QVariant, bool podglad) {
+    const int kwartal = rodzinaVat7D.biezacy();
+    return otworzDeklaracje(wersjaVat7D(host().RokKsiegowy, kwartal), kwartal, podglad);
+}
+
+bool VAT7DAKTUALIZACJAWYBIERZ(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
+    const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    if (otwarta(wersja))
+        return true;
+    if (otworzDeklaracje(wersja, kwartal))
+        aktualizujVat7D(kwartal, daneFirmy, vatzd);
+    return false;
+}
+
+bool VAT7DPRZECZYTAJWYBIERZ(int kwartal) {
+    const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    if (otwarta(wersja))
+        return true;
+    otworzDeklaracje(wersja, kwartal);
+    return false;
+}
+
+void AKTUALIZUJVAT7DOKNO() {
+    aktualizujVat7DOkno(wersjaVat7D(host().RokKsiegowy, zmienne().Vat7DRecord));
+}
+
+void URUCHOMVAT7DED() {
+    for (const WersjaDeklaracji *wersja : wersjeVat7D())
+        if (zmienne().Pit5Wersja == wersja->znacznik)
+            otworzEDeklaracje(*wersja);
+}
+
+// ---- Exported names
+
+static const bool nazwy = [] {
+    const auto eksportuj = [](const QString &nazwa, auto funkcja) { Eksport(nazwa, std::function(funkcja)); };
+    for (const WersjaDeklaracji *wersja : wersjeVat7D()) {
+        const WersjaDeklaracji &w = *wersja;
+        const QString numer = QString("WERSJA%1").arg(w.numer), nazwa = "VAT7D" + numer;
+        eksportujWersje(w, "VAT7D", numer);
+        eksportujVatZD(w, nazwa);
+        eksportuj(nazwa + "AKTUALIZACJA", aktualizujVat7D);
+        eksportuj(nazwa + "AKTUALIZACJAKWARTALU", [&w](int kwartal, bool daneFirmy, int ileMiesiecy) {
+            return otwarta(w) && wypelnijZKsiag(w, kwartal, daneFirmy, ileMiesiecy);
+        });
+        eksportuj(QString("VAT7DV%1DECISIONMATRIX").arg(w.numer), [&w] { return regulyRejestrow(w); });
+        eksportuj("PRZELEW" + nazwa, [&w](int miesiac) {
+            if (otwarta(w))
+                przelewDeklaracji(w, miesiac);
+        });
+        eksportuj("ZALACZNIKIURUCHOM" + nazwa,
+                  [&w](int kwartal, int ile, int pokazany, int rodzaj, QWidget *przycisk) {
+                      menuZalacznikow(w, kwartal, ile, rodzaj == Rodzaj::VatZD ? pokazany : 0, przycisk);
+                  });
+        if (w.edeklaracja) {
+            eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
+            Klasa(w.edeklaracja->klasa, [&w] { return std::make_shared<EDeklaracjaWersji>(w); });
+        }
+    }
+    return true;
+}();
+
+static const Eksport eksport[] = {
+    {"URUCHOMVAT7D", URUCHOMVAT7D},
+    {"URUCHOMVAT7DED", URUCHOMVAT7DED},
+    {"AKTUALIZUJVAT7DOKNO", AKTUALIZUJVAT7DOKNO},
+    {"VAT7DAKTUALIZACJAWYBIERZ", VAT7DAKTUALIZACJAWYBIERZ},
+    {"VAT7DPRZECZYTAJWYBIERZ", VAT7DPRZECZYTAJWYBIERZ},
+};

@@ -1,0 +1,116 @@
+// VAT-7D(8), in force from the third quarter of 2016.
+#include "forms/common/deklaracja.h"
+#include "forms/common/edeklaracja.h"
+#include "forms/vat7d/rozliczenie.h"
+#include "forms/vat7d/wersje.h"
+
+#include "host/komunikaty.h"
+
+static void oblicz(FormMapa &f, int zmieniona) {
+    // C. Output tax: 12 and 14 are parts of 11 and 13
+    f.P(40, suma(f, {10, 11, 13, 15, 17, 19, 21, 22, 23, 25, 27, 29, 31, 32, 34}));
+    f.P(41, suma(f, {16, 18, 20, 24, 26, 28, 30, 33, 35, 36, 37}) - suma(f, {38, 39}));
+
+    // D. Input tax
+    if (f.W(49) > 0) {
+        POWIADOMIENIEZMOZLIWOSCIAUKRYCIA("Kwota korekty podatku naliczonego nie może być większa od 0. "
+                                         "Wartość zostanie zamieniona na ujemną.");
+        f.P(49, -f.W(49));
+    }
+    f.P(51, suma(f, {42, 44, 46, 47, 48, 49, 50}));
+
+    rozliczKwartal(f, {.nalezny = 41, .naliczony = 51, .resztaDoTrzeciej = 63, .vatzd = 75}, zmieniona);
+}
+
+// What is filed, in the order of the schema. Positions 1 to 9 go into the header.
+static const OpisEDeklaracji &edeklaracja() {
+    using enum RodzajPozycji;
+    const auto nadplata = [](const FormMapa &f) { return f.W(58) != 0; };
+    static const OpisEDeklaracji opis{
+        .klasa = "EDeklaracjaVat7DWersja8",
+        .kwartalna = {"VAT-7D", 8, "1-0E", "/wzor/2016/08/05/3414/"},
+        .przestrzenie = {{"etd", "/xml/schematy/dziedzinowe/mf/2016/01/25/eD/DefinicjeTypy/"},
+                         {"tns", "/wzor/2016/08/05/3414/"},
+                         {"vzt", "/xml/schematy/dziedzinowe/mf/2016/07/29/eD/VATZT/"},
+                         {"vzz", "/xml/schematy/dziedzinowe/mf/2016/08/03/eD/VATZZ/"},
+                         {"vzd", "/xml/schematy/dziedzinowe/mf/2016/07/29/eD/VATZD/"},
+                         {"zzu", "/xml/schematy/dziedzinowe/mf/2016/02/05/eD/ORDZU/"}},
+        .podmiotWTypach = true,
+        .REGON = true,
+        .pozycje = {{10, 14, Kwota},
+                    {15, 20, Para},
+                    {21, 22, Kwota},
+                    {23, 30, Para},
+                    {31, 31, Kwota},
+                    {32, 35, Para},
+                    {36, 39, KwotaNieujemna},
+                    {40, 41, KwotaZawsze},
+                    {42, 42, KwotaNieujemna},
+                    {43, 46, Para},
+                    {47, 51, Kwota},
+                    {52, 53, KwotaNieujemna},
+                    {54, 54, KwotaNieujemnaZawsze},
+                    {55, 56, KwotaNieujemna},
+                    {57, 57, KwotaNieujemnaZawsze},
+                    {58, 58, KwotaNieujemnaZawsze, nadplata},
+                    {59, 59, TakNie, nadplata},
+                    {60, 60, KwotaNieujemna, nadplata},
+                    {61, 62, KwotaNieujemna},
+                    {63, 63, KwotaZawsze},
+                    {64, 66, Kwota},
+                    {67, 67, KwotaNieujemnaZawsze},
+                    {68, 71, Wybor},
+                    {72, 75, TakNie},
+                    {76, 76, Wybor, [](const FormMapa &f) { return f.W(75) == 1; }},
+                    {80, 80, Tekst},
+                    {81, 81, Data}},
+        .nadwyzka = 62,
+        .doPrzeniesienia = 67,
+        .zalaczniki = {{"EDeklaracjaVatZDv1v20", "2-0E"}, {"EDeklaracjaOrdZUv3", "1-0E", ordZu3}},
+    };
+    return opis;
+}
+
+const WersjaDeklaracji &vat7dv8() {
+    static const WersjaDeklaracji wersja{
+        .rodzina = &rodzinaVat7D,
+        .numer = 8,
+        .znacznik = 2016.1,
+        .strony = {{"VAT7D-8-1"}, {"VAT7D-8-2"}},
+        .pozycje = {{.od = 1, .ile = 1, .strona = 1, .pole = 1},
+                    {.od = 2, .ile = 1, .strona = 1, .pole = 60},
+                    {.od = 4, .ile = 4, .strona = 1, .pole = 2},
+                    {.od = 8, .ile = 1, .strona = 1, .pole = 8},
+                    {.od = 9, .ile = 1, .strona = 1, .pole = 12},
+                    {.od = 9, .ile = 1, .strona = 1, .pole = 13, .czesc = 2},
+                    {.od = 10, .ile = 33, .strona = 1, .pole = 27},
+                    {.od = 43, .ile = 36, .strona = 2, .pole = 3},
+                    {.od = 80, .ile = 2, .strona = 2, .pole = 39}},
+        .plik = {"Vat7D5.dat", 12440},
+        .blok = 200,
+        .zapis = {{.strona = 1, .od = 1, .ile = 60, .miejsce = 1},
+                  {.strona = 2, .od = 3, .ile = 38, .miejsce = 61}},
+        .dalszyBlok = [](int kwartal) { return 799 + (kwartal - 1) * 100; },
+        .zalaczniki = {{.zalacznik = ordZu3, .pozycja = 7, .wartosc = 2, .miejsce = 1, .wDalszym = true}},
+        .dataWNazwie = true,
+        .vatzd = {.znacznik = 2016.1, .pozycja = 75, .flaga = 93, .ile = 94, .wiersze = 2000, .zKsiag = true},
+        .ksiegi = {.reguly = "VAT-7_18.text",
+                   .sprzedazOd = 10,
+                   .sprzedazDo = 39,
+                   .zakupyOd = 43,
+                   .zakupyDo = 50,
+                   .zPoprzedniego = 42,
+                   .imie = 77,
+                   .nazwisko = 78,
+                   .telefon = 80,
+                   .data = 81,
+                   .kontaktZCzesci = true,
+                   .urzadFirmy = true,
+                   .domyslnieNie = {72, 73, 74, 75}},
+        .naNastepny = 85,
+        .doZaplaty = 54,
+        .oblicz = oblicz,
+        .edeklaracja = &edeklaracja(),
+    };
+    return wersja;
+}

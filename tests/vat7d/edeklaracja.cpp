@@ -1,0 +1,80 @@
+#include "pomoc.h"
+
+#include "forms/common/edeklaracja.h"
+#include "vat7d/strony.h"
+
+class EDeklaracjaVat7D : public QObject {
+    Q_OBJECT
+
+    static std::shared_ptr<EDeklaracjaWersji> zbuduj(const QString &wpisane) {
+        stronyBezOkna(vat7dv8());
+        FormMapa &f = *zmienne().FMapa;
+        for (const auto &[pozycja, wartosc] :
+             pozycje("1=123-456-32-18 4=3 5=2020 7=1 8=2 81=25102020 " + wpisane))
+            f.P(pozycja, wartosc);
+        f.P(6, QString("Urząd Skarbowy Kraków-Podgórze"));
+        f.P(9, QString("Nowak, Firma, 012345675"), 1);
+        f.P(9, QString("Nowak, Jan, 17-05-1980"), 2);
+        const auto e = std::make_shared<EDeklaracjaWersji>(vat7dv8());
+        e->Stworz();
+        e->StworzXML();
+        return e;
+    }
+
+private Q_SLOTS:
+    void dokument_data() {
+        QTest::addColumn<QString>("wpisane");
+        QTest::addColumn<QString>("wynik");
+        const QString koniec = " 81=2020-10-25";
+        QTest::newRow("empty") << ""
+                               << "40=0 41=0 54=0 57=0 63=0 67=0" + koniec;
+        QTest::newRow("advances above the tax") << "54=700 55=500 56=300 58=100 59=1 60=40"
+                                                << "40=0 41=0 54=700 55=500 56=300 57=0 58=100 59=1 60=40 "
+                                                   "63=0 67=0" +
+                                                       koniec;
+        QTest::newRow("nothing paid above it") << "59=1 60=40"
+                                               << "40=0 41=0 54=0 57=0 63=0 67=0" + koniec;
+        QTest::newRow("answers") << "68=1 72=2 74=2 75=1 76=03 80=123"
+                                 << "40=0 41=0 54=0 57=0 63=0 67=0 68=1 72=2 74=2 75=1 76=1 80=123" + koniec;
+    }
+    void dokument() {
+        QFETCH(QString, wpisane);
+        CzysteSrodowisko srodowisko;
+        const auto e = zbuduj(wpisane);
+        QStringList teksty;
+        for (const XMLOBJECT &p : e->oXMLDocument->selectSingleNode("/Deklaracja/PozycjeSzczegolowe")->dzieci)
+            teksty << p.nazwa.mid(2) + '=' + p.Inner;
+        QTEST(teksty.join(' '), "wynik");
+        QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+    }
+
+    // Who files it is in the namespace of shared types, and comes back onto the form as it stood there.
+    void podatnik_data() {
+        QTest::addColumn<QString>("rodzaj");
+        QTest::addColumn<QString>("xml");
+        QTest::addColumn<QString>("nazwa");
+        QTest::newRow("person") << "2"
+                                << "<etd:DataUrodzenia>1980-05-17</etd:DataUrodzenia>"
+                                << "Nowak, Jan, 17-05-1980";
+        QTest::newRow("company") << "1"
+                                 << "<etd:REGON>012345675</etd:REGON>"
+                                 << "Nowak, Firma, 012345675";
+    }
+    void podatnik() {
+        QFETCH(QString, rodzaj);
+        QFETCH(QString, xml);
+        CzysteSrodowisko srodowisko;
+        const auto e = zbuduj("8=" + rodzaj);
+        QCOMPARE(e->PobierzKodNazwe(), "VAT-7D (8) 2020-K3");
+        QVERIFY(e->oXMLDocument->Save().contains(xml));
+        QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+        stronyBezOkna(vat7dv8());
+        zmienne().FormTylkoPodglad = true;
+        e->WypelnijFormularzPodgladu();
+        QTEST(zmienne().FMapa->T(9, rodzaj.toInt()), "nazwa");
+        sprawdzPozycje("1=1234563218 4=3 5=2020 57=0 63=0");
+    }
+};
+
+static const Rejestracja<EDeklaracjaVat7D> testy("edeklaracja");
+#include "edeklaracja.moc"

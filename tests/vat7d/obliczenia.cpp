@@ -1,0 +1,71 @@
+#include "pomoc.h"
+
+#include "vat7d/strony.h"
+
+class ObliczeniaVat7D : public QObject {
+    Q_OBJECT
+private Q_SLOTS:
+    void wersje_data() {
+        QTest::addColumn<int>("wersja");
+        QTest::addColumn<QString>("wpisane");
+        QTest::addColumn<int>("zmieniona");
+        QTest::addColumn<QString>("wynik");
+        QTest::addColumn<int>("komunikaty");
+
+        const auto wiersz = [](int wersja, const char *nazwa, const char *wpisane, int zmieniona,
+                               const char *wynik, int komunikaty = 0) {
+            QTest::addRow("%d %s", wersja, nazwa) << wersja << wpisane << zmieniona << wynik << komunikaty;
+        };
+        wiersz(8, "to pay after two advances", "20=1000 44=300 55=200 56=100 61=50", 44,
+               "41=1000 51=300 54=700 57=400 58=0 62=0 67=0");
+        wiersz(8, "advances above the tax", "20=1000 44=300 55=500 56=300 60=900", 56,
+               "54=700 57=0 58=100 60=100");
+        wiersz(8, "reliefs take no more than is due", "20=1000 44=300 52=900 53=100", 52, "52=700 53=0 54=0");
+        wiersz(8, "excess with cash registers, part of it refunded", "20=100 42=50 44=350 52=9 61=20 63=200",
+               63, "51=400 52=0 54=0 62=320 63=200 64= 65= 66=200 67=120");
+        wiersz(8, "refund up to the excess", "44=300 63=500", 63, "62=300 63=300 67=0");
+        wiersz(8, "the third part takes the rest of the refund", "44=500 63=100 64=10 65=20", 63,
+               "64=10 65=20 66=70");
+        wiersz(8, "a part no larger than what the earlier ones leave", "44=500 63=100 64=10 65=50 66=60", 66,
+               "64=10 65=50 66=40");
+        wiersz(8, "a correction is always a deduction", "20=1000 44=300 49=150", 49, "49=-150 51=150 54=850",
+               1);
+        wiersz(8, "notices, not yet counted", "75=1", 75, "76=01");
+        wiersz(8, "notices, counted", "75=1 76=03", 75, "76=03");
+        wiersz(8, "no notices", "75=2 76=03", 75, "76=");
+    }
+    void wersje() {
+        QFETCH(int, wersja);
+        QFETCH(QString, wpisane);
+        QFETCH(int, zmieniona);
+        QFETCH(QString, wynik);
+        QFETCH(int, komunikaty);
+        CzysteSrodowisko srodowisko;
+        Odpowiedzi odpowiedzi;
+        obliczWpisane(vat7d(wersja), wpisane, zmieniona);
+        sprawdzPozycje(wynik);
+        QCOMPARE(odpowiedzi.teksty.size(), komunikaty);
+    }
+
+    // Every position holds its own number, so the totals tell which ones went in.
+    void sumy_data() {
+        QTest::addColumn<int>("wersja");
+        QTest::addColumn<int>("ostatnia");
+        QTest::addColumn<QString>("wynik");
+        QTest::newRow("8") << 8 << 48 << "40=329 41=226 51=227";
+    }
+    void sumy() {
+        QFETCH(int, wersja);
+        QFETCH(int, ostatnia);
+        QFETCH(QString, wynik);
+        CzysteSrodowisko srodowisko;
+        QStringList wpisane;
+        for (int pozycja = 10; pozycja <= ostatnia; ++pozycja)
+            wpisane << QString("%1=%1").arg(pozycja);
+        obliczWpisane(vat7d(wersja), wpisane.join(' '), 0);
+        sprawdzPozycje(wynik);
+    }
+};
+
+static const Rejestracja<ObliczeniaVat7D> testy("obliczenia");
+#include "obliczenia.moc"

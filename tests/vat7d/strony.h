@@ -1,0 +1,12 @@
+// The pages of the VAT-7D for tests that need no window.
+#pragma once
+
+#include "forms/vat7d/vat7d.h"
+#include "vat7/strony.h"
+
+inline const WersjaDeklaracji &vat7d(int numer) {
+    for (const WersjaDeklaracji *wersja : wersjeVat7D())
+        if (wersja->numer == numer)
+            return *wersja;
+    throw std::runtime_error("no such version");
+}
