@@ -11,10 +11,10 @@
 
 struct RegulaVat {
     struct Skladnik {
-        int kolumna = -1;          // of the register; without one the rate decides:
-        int stawka = 0;            // the column that holds it in the month of the entry,
-        bool podatek = false;      // or the tax beside it
-        bool wspolczynnik = false; // times `WSP_SPVAT`
+        int kolumna = -1;      // of the register; without one the rate decides:
+        int stawka = 0;        // the column that holds it in the month of the entry,
+        bool podatek = false;  // or the tax beside it
+        unsigned mnozniki = 0; // what it is taken times, see `Mnoznik`
         double znak = 1;
     };
     int pozycja = 0;
@@ -32,6 +32,11 @@ struct RegulaVat {
 namespace {
 
 using Skladniki = std::vector<RegulaVat::Skladnik>;
+
+// What amounts can be taken times.
+enum Mnoznik { WspSpvat = 1, WspNetto = 2, Zakupy0 = 4 };
+const QHash<QString, unsigned> nazwyMnoznikow{
+    {"WSP_SPVAT", WspSpvat}, {"WSP_NETTO", WspNetto}, {"ZAKUPY0", Zakupy0}};
 
 double kwota(const RegulaVat::Skladnik &s, const GrupaVat &g) {
     if (s.kolumna >= 0)
@@ -89,7 +94,7 @@ private:
 
     Skladniki kwoty(const QString &tekst) const {
         static const QRegularExpression budowa(
-            "([+-]?) ?(?:(NETTO|VAT) ?\\(([\\d ]+)\\)|(\\w+))( ?\\* ?WSP_SPVAT)?(?: |$)");
+            "([+-]?) ?(?:(NETTO|VAT) ?\\(([\\d ]+)\\)|(\\w+))(?: ?\\* ?(\\w+))?(?: |$)");
         Skladniki wynik;
         for (qsizetype miejsce = 0; miejsce < tekst.size();) {
             const auto czesci = budowa.match(tekst, miejsce, QRegularExpression::NormalMatch,
@@ -103,11 +108,13 @@ private:
                     nowe.push_back({.stawka = stawka.toInt(), .podatek = czesci.captured(2) == "VAT"});
             else
                 nowe = kolumnaLubSuma(czesci.captured(4));
+            if (czesci.capturedLength(5) > 0 && !nazwyMnoznikow.contains(czesci.captured(5)))
+                throw "nie ma takiego mnożnika";
             for (RegulaVat::Skladnik &s : nowe) {
                 if (s.podatek && s.stawka == 0)
                     throw "stawka 0 nie ma podatku";
                 s.znak *= czesci.captured(1) == "-" ? -1 : 1;
-                s.wspolczynnik = s.wspolczynnik || czesci.capturedLength(5) > 0;
+                s.mnozniki |= nazwyMnoznikow.value(czesci.captured(5));
                 wynik.push_back(s);
             }
         }
@@ -180,11 +187,16 @@ std::optional<Tablica<double>> DECISIONMATRIX::execute(const EwidencjaVat &ewide
     ostatniBlad = ewidencja.blad();
     if (!grupy)
         return std::nullopt;
+    const auto mnoznik = [this](unsigned mnozniki) {
+        return (mnozniki & WspSpvat ? WSP_SPVAT : 1) *
+               (mnozniki & WspNetto && Vat7ZakupyNettoWsp ? WSP_SPVAT : 1) *
+               (mnozniki & Zakupy0 && !Vat7Zakupy0 ? 0 : 1);
+    };
     Tablica<double> pozycje(99);
     for (const GrupaVat &grupa : *grupy)
         for (const RegulaVat &regula : *reguly)
             if (regula.pasuje(grupa))
                 for (const RegulaVat::Skladnik &s : regula.skladniki)
-                    pozycje[regula.pozycja] += s.znak * kwota(s, grupa) * (s.wspolczynnik ? WSP_SPVAT : 1);
+                    pozycje[regula.pozycja] += s.znak * kwota(s, grupa) * mnoznik(s.mnozniki);
     return pozycje;
 }

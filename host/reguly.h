@@ -14,6 +14,9 @@ public:
     bool load(const QString &plik);
 
     double WSP_SPVAT = 0; // share of taxed sales in all sales, as a fraction: 0.85
+    // Choices of the user that the rules of older returns ask for.
+    bool Vat7Zakupy0 = false;       // purchases include what was bought at 0%
+    bool Vat7ZakupyNettoWsp = true; // `WSP_SPVAT` goes for net amounts too, not only for the tax
 
     // What the register gives for each position, by its number. Nothing when no rules are loaded or the
     // register cannot be read, and `blad` says why: a return must not be filled with zeros then.
