@@ -66,6 +66,22 @@ bool pasuje(const WierszUkladu &w, const QString &klucz) {
                        [&](const OpisKratki &k) { return k.podpis.startsWith(klucz + '.'); });
 }
 
+// Another version of a form numbers its positions on: those from `od` are moved by `ile`.
+void przenumeruj(std::vector<WierszUkladu> &wiersze, int od, int ile) {
+    static const QRegularExpression numer("^\\d+(?=\\b)");
+    const auto zmien = [&](QString &tekst) {
+        const QString dotad = numer.match(tekst).captured();
+        if (!dotad.isEmpty() && dotad.toInt() >= od)
+            tekst.replace(0, dotad.size(), QString::number(dotad.toInt() + ile));
+    };
+    for (WierszUkladu &w : wiersze) {
+        for (qsizetype i = 1; w.rodzaj == "kwota" && i < w.czesci.size(); ++i)
+            zmien(w.czesci[i]);
+        for (OpisKratki &k : w.kratki)
+            zmien(k.podpis);
+    }
+}
+
 PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
     const QString plik = nazwa + ".txt";
     static const QRegularExpression dobraNazwa("^[A-Za-z0-9-]{1,40}$");
@@ -123,6 +139,8 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
                 miejsce = -1;
         } else if (rodzaj == "po") {
             miejsce = znajdz(reszta) + 1;
+        } else if (rodzaj == "numery") {
+            przenumeruj(uklad.wiersze, reszta.section(' ', 0, 0).toInt(), reszta.section(' ', -1).toInt());
         } else if (rodzaj == "koniec") {
             miejsce = -1;
         } else {

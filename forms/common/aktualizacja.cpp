@@ -14,6 +14,8 @@ DECISIONMATRIX regulyRejestrow(const WersjaDeklaracji &wersja) {
     DECISIONMATRIX wynik;
     if (const auto firma = Tabela::otworz("FIRMA"))
         wynik.WSP_SPVAT = firma->liczba("WSP_SPVAT") / 100;
+    wynik.Vat7Zakupy0 = zmienne().Vat7Zakupy0;
+    wynik.Vat7ZakupyNettoWsp = zmienne().Vat7ZakupyNettoWsp;
     wynik.load(sciezka(host().KatalogRdzenia, "Vat/" + wersja.ksiegi.reguly));
     return wynik;
 }
@@ -29,8 +31,11 @@ struct Dni {
 std::optional<Tablica<double>> kwotyZRejestrow(const WersjaDeklaracji &wersja, const Dni &dni) {
     const WersjaDeklaracji::Ksiegi &ksiegi = wersja.ksiegi;
     const DECISIONMATRIX zasady = regulyRejestrow(wersja);
-    const auto sprzedaz = zasady.execute(EWIDENCJAVATSPRZEDAZY(dni.od, dni.doDnia));
-    const auto zakupy = sprzedaz ? zasady.execute(EWIDENCJAVATZAKUPOW(dni.od, dni.doDnia)) : std::nullopt;
+    const auto sprzedaz = zasady.execute(ksiegi.jednaEwidencja ? EWIDENCJAVAT(dni.od, dni.doDnia)
+                                                               : EWIDENCJAVATSPRZEDAZY(dni.od, dni.doDnia));
+    const auto zakupy = sprzedaz && !ksiegi.jednaEwidencja
+                            ? zasady.execute(EWIDENCJAVATZAKUPOW(dni.od, dni.doDnia))
+                            : sprzedaz;
     if (!zakupy) {
         NIEPOWODZENIE("Nie można wypełnić deklaracji danymi z ewidencji VAT.\r\n" + zasady.blad());
         return {};
@@ -45,7 +50,8 @@ std::optional<Tablica<double>> kwotyZRejestrow(const WersjaDeklaracji &wersja, c
 
 void wpiszKwoty(FormMapa &f, const WersjaDeklaracji::Ksiegi &ksiegi, const Tablica<double> &kwoty) {
     for (int pozycja = ksiegi.sprzedazOd; pozycja <= ksiegi.zakupyDo; ++pozycja) {
-        if (pozycja > ksiegi.sprzedazDo && pozycja < ksiegi.zakupyOd)
+        if ((pozycja > ksiegi.sprzedazDo && pozycja < ksiegi.zakupyOd) ||
+            std::ranges::count(ksiegi.reczne, pozycja))
             continue;
         if (pozycja == ksiegi.pusteGdyZero && kwoty[pozycja] == 0)
             f.P(pozycja, QString());
@@ -79,6 +85,8 @@ void wpiszPodatnika(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
     f.P(9, podatnik.firma, 1);
     f.P(9, podatnik.osoba ? nazwiskoImie(wersja, podatnik) : firmaJakOsoba ? podatnik.firma : QString(), 2);
     wersja.pokazNazwe();
+    for (int i = 0; wersja.adres && i < podatnik.adres.size(); ++i)
+        zmienne().F[1]->p(wersja.adres + i, podatnik.adres[i]);
     for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki)
         if (const StronaZalacznika &z = zalacznik.zalacznik(); zmienne().*z.strona)
             (zmienne().*z.strona)->p(z.zapisywane[4], podatnik.osoba ? podatnik.PESEL : podatnik.REGON);
@@ -139,7 +147,8 @@ bool wypelnijZKsiag(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, i
     naStrony(wersja); // what the books do not know stays as it was
     FormMapa &f = *z.FMapa;
 
-    const Podatnik kto = podatnik(miesiac, daneFirmy, ileMiesiecy == 0 || !rodzina.pytajOWlasciciela);
+    const bool pytaj = ileMiesiecy && rodzina.pytajOWlasciciela && !ksiegi.bezPytan;
+    const Podatnik kto = podatnik(miesiac, daneFirmy, !pytaj);
     wpiszPodatnika(wersja, kto);
     if (ileMiesiecy)
         przypomnijOWspolczynniku();

@@ -4,6 +4,7 @@
 #include "engine/pokaz.h"
 #include "engine/uklad.h"
 #include "forms/common/zalaczniki.h"
+#include "host/komunikaty.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -40,6 +41,14 @@ double suma(const FormMapa &f, std::initializer_list<int> pozycje) {
     for (const int pozycja : pozycje)
         razem += f.W(pozycja);
     return razem;
+}
+
+void zamienNaUjemna(FormMapa &f, int pozycja) {
+    if (f.W(pozycja) <= 0)
+        return;
+    POWIADOMIENIEZMOZLIWOSCIAUKRYCIA("Kwota korekty podatku naliczonego nie może być większa od 0. Wartość "
+                                     "zostanie zamieniona na ujemną.");
+    f.P(pozycja, -f.W(pozycja));
 }
 
 void pokazNazweWgRodzaju() {
@@ -107,7 +116,8 @@ void naStrony(const WersjaDeklaracji &wersja) {
     dostosujZalaczniki(wersja);
     for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki)
         wypelnijZalacznik(wersja, zalacznik);
-    przelicz(wersja);
+    if (wersja.liczonaPrzyPokazaniu)
+        przelicz(wersja);
 }
 
 // ---- Changes

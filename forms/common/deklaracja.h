@@ -40,3 +40,5 @@ std::shared_ptr<Formularz> zrobStrone(const WersjaDeklaracji &wersja, int numer,
 void rysujTlo(const WersjaDeklaracji &wersja, int numer, Formularz &strona);
 
 double suma(const FormMapa &f, std::initializer_list<int> pozycje);
+// A correction that can only lower the input tax: an amount above zero gets a minus, and the user is told.
+void zamienNaUjemna(FormMapa &f, int pozycja);

@@ -73,7 +73,11 @@ void EDeklaracjaWersji::Stworz() {
     nStworzoneDlaRekordu = zmienne().*wersja.rodzina->pokazany;
     lMoznaPodpisacDanymi = f.W(8) == 2;
     lMoznaPodpisacDanymiWOgole = true;
-    cPouczenia = "1";
+    cPouczenia = opis.pouczenia;
+    cPouczenie = opis.pouczenie;
+    cPouczenie1 = opis.pouczenie1;
+    cPouczenie2 = opis.pouczenie2;
+    cOswiadczenie = opis.oswiadczenie;
 
     oNaglowek = naglowek(kwartalnie ? opis.kwartalna : opis.miesieczna, f, kwartalnie);
     oPodmiot = std::make_shared<EDeklaracjaPodmiotDowolnyBezAdresu>();

@@ -17,6 +17,8 @@ struct OpisEDeklaracji {
     };
     Wzor miesieczna, kwartalna;
     std::vector<std::pair<QString, QString>> przestrzenie; // the others: prefix and path
+    // The instructions, under the names that the schema has for them.
+    QString pouczenia = "1", pouczenie, pouczenie1, pouczenie2, oswiadczenie;
 
     // The taxpayer's data belong to the namespace of shared types: "etd:NIP".
     bool podmiotWTypach = false;

@@ -20,6 +20,14 @@ bool znajdzWlasciciela(Tabela &wspolnicy, int miesiac) {
     return false;
 }
 
+static QStringList adres(const Tabela &tabela) {
+    QStringList czesci;
+    for (const char *pole : {"KRAJ", "WOJEWODZTW", "POWIAT", "GMINA", "ULICA", "NRDOMU", "NRLOKALU",
+                             "MIEJSCOWOS", "KOD", "POCZTA"})
+        czesci << tabela.tekst(pole).trimmed();
+    return czesci;
+}
+
 // The owner of the month, for whom a share of 100 per cent speaks, or the company's own NIP.
 static void dodajWlasciciela(Podatnik &podatnik, int miesiac, const QString &nipFirmy) {
     const auto wspolnicy = Tabela::otworz("WSPOLNIK");
@@ -36,6 +44,7 @@ static void dodajWlasciciela(Podatnik &podatnik, int miesiac, const QString &nip
         podatnik.imie = wspolnicy->tekst("IMIE").trimmed();
         podatnik.PESEL = wspolnicy->tekst("PESEL").trimmed();
         podatnik.dataUrodzenia = wspolnicy->data("DATAURODZE");
+        podatnik.adres = adres(*wspolnicy);
         return;
     }
 }
@@ -43,9 +52,11 @@ static void dodajWlasciciela(Podatnik &podatnik, int miesiac, const QString &nip
 Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
     Podatnik p;
     QString nipFirmy;
+    QStringList adresFirmy;
     if (const auto firma = Tabela::otworz("FIRMA")) {
         nipFirmy = bezKresek(firma->tekst("NIP"));
         p.urzadFirmy = firma->tekst("URZADSKARB").trimmed();
+        adresFirmy = adres(*firma);
         p.pelnaNazwa = firma->tekst("NAZWAPELNA").replace('#', ' ').trimmed();
         p.REGON = firma->tekst("REGON").trimmed();
         p.firma = p.pelnaNazwa + ", " + p.REGON;
@@ -69,6 +80,7 @@ Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
     if (!p.osoba) {
         p.NIP = nipFirmy;
         p.urzad = p.urzadFirmy;
+        p.adres = adresFirmy;
     }
     return p;
 }

@@ -10,6 +10,8 @@ struct Podatnik {
     QString urzadFirmy; // the company's, whoever files
     QString firma;      // "full name, REGON"
     QString pelnaNazwa, REGON;
+    // Country, voivodeship, county, commune, street, house, flat, town, postal code, post office.
+    QStringList adres;
     // The owner; empty when the company has no single one.
     QString nazwisko, imie, PESEL;
     QDate dataUrodzenia;

@@ -4,6 +4,9 @@
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
+// Of the ten fields of an address the payer shows those from the street on.
+constexpr int polAdresu = 10, ulicaAdresu = 4;
+
 // The account and the number by which the tax office knows the payer.
 static void uzupelnijPlatnika(EDYCJAPRZELEWUPODATKI &przelew, const Tabela &platnik, bool osoba) {
     przelew.ustawNumerRachunkuZleceniodawcy(platnik.tekst("KONTO"));
@@ -22,8 +25,14 @@ EDYCJAPRZELEWUPODATKI *przelewDeklaracji(const WersjaDeklaracji &wersja, int mie
     auto *przelew = new EDYCJAPRZELEWUPODATKI("Przelew do urzędu skarbowego (" + wersja.rodzina->nazwa + ")");
     przelew->ustawNazweOrganuPodatkowego(f.T(6).trimmed());
     przelew->ustawKwote(f.W(wersja.doZaplaty));
+    QStringList nazwa;
     if (rodzajPodatnika == 1 || rodzajPodatnika == 2)
-        przelew->ustawNazweZleceniodawcy(f.T(9, rodzajPodatnika).trimmed());
+        nazwa << f.T(9, rodzajPodatnika).trimmed();
+    for (int i = ulicaAdresu; wersja.adres && i < polAdresu; ++i)
+        nazwa << zmienne().F[1]->Pole[wersja.adres + i].tresc.trimmed();
+    nazwa.removeAll(QString());
+    if (!nazwa.isEmpty())
+        przelew->ustawNazweZleceniodawcy(nazwa.join(' '));
     przelew->ustawNIP(f.T(1).trimmed());
 
     if (rodzajPodatnika == 2) {

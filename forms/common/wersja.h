@@ -91,6 +91,9 @@ struct WersjaDeklaracji {
     };
     std::vector<Dolaczany> zalaczniki;
     bool dataWNazwie = false; // a person's name in position 9 is followed by the date of birth
+    // Older returns keep the taxpayer's address with them, on the first page but not in print: the first of
+    // its ten fields, 0 for none.
+    int adres = 0;
 
     // Bad-debt notices have no file of their own: they live in their return's.
     struct VatZD {
@@ -105,13 +108,22 @@ struct WersjaDeklaracji {
     struct Ksiegi {
         QString reguly; // rule file that sorts register rows into positions
         int sprzedazOd = 0, sprzedazDo = 0, zakupyOd = 0, zakupyDo = 0;
-        int pusteGdyZero = 0;       // a position that stays empty instead of 0
-        int podzielonaPlatnosc = 0; // marked when a sale was to be paid in two parts
-        int zPoprzedniego = 0;      // takes the excess carried forward from the period before
+        bool jednaEwidencja = false; // the rules sort sales and purchases together
+        std::vector<int> reczne;     // positions among these that only the user fills in
+        int pusteGdyZero = 0;        // a position that stays empty instead of 0
+        int podzielonaPlatnosc = 0;  // marked when a sale was to be paid in two parts
+        int zPoprzedniego = 0;       // takes the excess carried forward from the period before
+        bool tylkoPoprzedni = false; // and looks no further back when that one left it empty
         int imie = 0, nazwisko = 0, email = 0, telefon = 0, data = 0; // who filled it in, and when
         bool kontaktZCzesci = false;   // the company's contact person counts with one of the two names too
         bool urzadFirmy = false;       // the tax office is the company's, whoever files
         std::vector<int> domyslnieNie; // questions answered "no" unless somebody answered them
+        bool bezPytan = false;         // without an owner takes the company's data and says nothing
+
+        // The update dialog: offers a look at the clients, lists a quarter as one item, and tells the user to
+        // check this position above all (0: the tax to pay).
+        bool kontrahenci = true, kwartalyNaLiscie = true;
+        int doSprawdzenia = 0;
     } ksiegi;
     int naNastepny = 0; // slot of the excess carried forward to the next period
     int doZaplaty = 0;  // position with the tax to pay; 0: it is not paid by this form
@@ -122,5 +134,6 @@ struct WersjaDeklaracji {
     bool (*moznaWypelnic)(int okres) = nullptr;
     // Computes the return after the given position was changed (0: none in particular).
     void (*oblicz)(FormMapa &f, int zmieniona) = nullptr;
+    bool liczonaPrzyPokazaniu = true;             // else a period that nobody filled in stays empty
     const OpisEDeklaracji *edeklaracja = nullptr; // null: it is filed in another way
 };

@@ -13,6 +13,39 @@ const StronaZalacznika &ordZu3() {
     return strona;
 }
 
+const StronaZalacznika &ordZu2() {
+    static const StronaZalacznika strona = [] {
+        StronaZalacznika ta = ordZu3();
+        ta.uklad = "ORDZU-2-1";
+        return ta;
+    }();
+    return strona;
+}
+
+// The questions that ask for a refund stand on the last page of the return itself.
+static int zakladkaWniosku() {
+    return zmienne().Pit5Wersja >= 2018 ? 3 : 2;
+}
+
+static StronaZalacznika wniosek(const QString &uklad, const QString &zakladka,
+                                std::shared_ptr<Formularz> ZmienneFormularza::*strona) {
+    StronaZalacznika ta{.uklad = uklad, .zakladka = zakladka, .strona = strona};
+    for (int pole = 1; pole <= 20; ++pole)
+        ta.zapisywane.push_back(pole);
+    ta.ktoraZakladka = zakladkaWniosku;
+    return ta;
+}
+
+const StronaZalacznika &vatZz5() {
+    static const StronaZalacznika strona = wniosek("VATZZ-2-1", "VAT-ZZ", &ZmienneFormularza::FVatZZ);
+    return strona;
+}
+
+const StronaZalacznika &vatZt5() {
+    static const StronaZalacznika strona = wniosek("VATZT-2-1", "VAT-ZT", &ZmienneFormularza::FVatZT);
+    return strona;
+}
+
 static void skupNaZakladce(GrupaZakladek &Z, int numer) {
     const QPointer<Zakladka> zakladka = Z.zakladka(numer);
     if (zakladka)

@@ -18,8 +18,12 @@ struct StronaZalacznika {
     int (*ktoraZakladka)() = nullptr; // the tab that gets the focus afterwards, when it is not the first
 };
 
-// The explanation of a correction, as the returns from August 2016 on attach it.
+// The explanation of a correction, as the returns from August 2016 on attach it, and before.
 const StronaZalacznika &ordZu3();
+const StronaZalacznika &ordZu2();
+// Requests for a refund (art. 87 par. 1), and for a refund sooner than that, in the returns until 2018.
+const StronaZalacznika &vatZz5();
+const StronaZalacznika &vatZt5();
 
 // Attaches the page or takes it away; true only when this call attached it.
 bool dolaczZalacznik(const StronaZalacznika &zalacznik, bool dolacz);

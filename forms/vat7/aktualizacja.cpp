@@ -34,6 +34,7 @@ bool aktualizujVat7(int miesiac, bool daneFirmy, std::optional<bool> vatzd) {
 
 void aktualizujVat7Okno(const WersjaDeklaracji &wersja) {
     ZmienneFormularza &z = zmienne();
+    const WersjaDeklaracji::Ksiegi &ksiegi = wersja.ksiegi;
     if (z.FormWersja == Rodzaj::VatZD && !otworzDeklaracje(wersja, z.Vat7Record))
         return;
 
@@ -47,14 +48,16 @@ void aktualizujVat7Okno(const WersjaDeklaracji &wersja) {
         miesiace.push_back(miesiac);
         if (miesiac <= z.Vat7Record)
             wybrana = int(miesiace.size());
-        if (std::as_const(host().VAT_KW)[kwartal]) {
+        if (ksiegi.kwartalyNaLiscie && std::as_const(host().VAT_KW)[kwartal]) {
             pozycje << QStringList{"Kwartał I", "Kwartał II", "Kwartał III", "Kwartał IV"}[kwartal - 1];
             miesiac = 3 * kwartal;
         } else {
             pozycje << std::as_const(host().MiesiacE)[miesiac].trimmed();
         }
     }
-    QComboBox *okres = okno.lista("Okres księgowy", pozycje, wybrana, "Wybierz okres dokumentu");
+    QComboBox *okres = ksiegi.kontrahenci
+                           ? okno.lista("Okres księgowy", pozycje, wybrana, "Wybierz okres dokumentu")
+                           : okno.lista("Miesiąc księgowy", pozycje, wybrana, "Wybierz miesiąc dokumentu");
     auto *dane = okno.pole(PoleDanychPodatnika::podpis(), new PoleDanychPodatnika(z.Vat7Firma));
     QCheckBox *vatzd = nullptr;
     if (wersja.vatzd.zKsiag) {
@@ -67,10 +70,10 @@ void aktualizujVat7Okno(const WersjaDeklaracji &wersja) {
     if (wersja.doZaplaty)
         okno.napis(QString("Przed złożeniem formularza do Urzędu Skarbowego upewnij się czy "
                            "wszystkie pola są prawidłowo wypełnione (szczególnie pole %1).")
-                       .arg(wersja.doZaplaty));
+                       .arg(ksiegi.doSprawdzenia ? ksiegi.doSprawdzenia : wersja.doZaplaty));
     const auto miesiac = [&] { return miesiace[size_t(wybranaPozycja(okres) - 1)]; };
     okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
-    if (wersja.doZaplaty)
+    if (wersja.doZaplaty && ksiegi.kontrahenci)
         okno.przycisk(
             "Sprawdź kontrahentów", [&] { OknaHosta::otworz("PlanSprawdzenKlientow", miesiac()); },
             "Naciśnij jeśli chcesz sprawdzić kontrahentów");

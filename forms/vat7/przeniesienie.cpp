@@ -53,10 +53,10 @@ static std::optional<double> kwotaZJPK(const QString &katalog, int rok, int mies
     return {};
 }
 
-QString VAT7KWOTAPRZENIESIENIA(int miesiac, std::optional<int> ktoryRok) {
+QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
     PlikRoku::Rok odczytany;
     QString odczytanyPlik;
-    for (int rok = ktoryRok.value_or(host().RokKsiegowy);; --miesiac) {
+    for (;; --miesiac) {
         if (miesiac < 1) {
             miesiac += 12;
             --rok;
@@ -81,11 +81,16 @@ QString VAT7KWOTAPRZENIESIENIA(int miesiac, std::optional<int> ktoryRok) {
         const Wartosci &wartosci = odczytany.wartosci;
         const int blok = poczatekBloku(wersja, miesiac);
         // The first two months of a quarter carry "!": the quarter stands under its last month.
-        const QString kwota =
-            wartosci[blok + 1] == "!" ? QString() : wartosci[blok + wersja.naNastepny].trimmed();
-        if (!kwota.isEmpty())
+        if (wartosci[blok + 1] == "!")
+            continue;
+        const QString kwota = wartosci[blok + wersja.naNastepny].trimmed();
+        if (!kwota.isEmpty() || !pomijajPuste)
             return kwota;
     }
+}
+
+QString VAT7KWOTAPRZENIESIENIA(int miesiac, std::optional<int> rok) {
+    return kwotaPrzeniesienia(miesiac, rok.value_or(host().RokKsiegowy), true);
 }
 
 static QVariant VAT7KWOTAPRZENIESIENIAJPK(int wersja, int miesiac, std::optional<int> rok) {

@@ -86,7 +86,12 @@ const RodzinaDeklaracji rodzinaVat7{
     .przygotuj = przygotujOkres,
     .ustawKwartalnie = ustawKwartalnie,
     .tytul = tytulOkresu,
-    .kwotaPrzeniesienia = [](int miesiac) { return VAT7KWOTAPRZENIESIENIA(miesiac); },
+    .kwotaPrzeniesienia =
+        [](int miesiac) {
+            const int rok = host().RokKsiegowy;
+            const WersjaDeklaracji &wypelniana = wersjaVat7(rok, zmienne().Vat7Record);
+            return kwotaPrzeniesienia(miesiac, rok, !wypelniana.ksiegi.tylkoPoprzedni);
+        },
     .aktualizuj = aktualizujVat7Okno,
     .przelew = [](const WersjaDeklaracji &wersja) { otworzPrzelew(wersja, zmienne().Vat7Record); },
     .edeklaracja = otworzEDeklaracje,

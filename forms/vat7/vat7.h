@@ -23,4 +23,7 @@ void aktualizujVat7Okno(const WersjaDeklaracji &wersja);
 // Fills the month, or the quarter that it belongs to, from the books. False when something stopped it.
 bool aktualizujVat7(int miesiac, bool daneFirmy, std::optional<bool> vatzd = {});
 
+// The excess of input tax that the month carried forward, or the last one before it that was filed. With
+// `pomijajPuste` a return whose amount is empty counts as not filed.
+QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste);
 QString VAT7KWOTAPRZENIESIENIA(int miesiac, std::optional<int> rok = {});

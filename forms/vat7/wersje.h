@@ -8,6 +8,7 @@ extern const RodzinaDeklaracji rodzinaVat7;
 // All versions, the oldest first. `forms/common/wersja.h` tells how to add one.
 const std::vector<const WersjaDeklaracji *> &wersjeVat7();
 
+const WersjaDeklaracji &vat7v16();
 const WersjaDeklaracji &vat7v20();
 const WersjaDeklaracji &vat7v21();
 

@@ -1,34 +1,6 @@
 #include "forms/vat7d/rozliczenie.h"
 
-// Cuts an amount back to what is left for it.
-static void najwyzej(FormMapa &f, int pozycja, double wolne) {
-    if (wolne <= 0)
-        f.P(pozycja, 0.0);
-    else
-        f.ogr(pozycja, wolne);
-}
-
-static void zwrot(FormMapa &f, int zwracana, int resztaDoDrugiej, int resztaDoTrzeciej, int zmieniona) {
-    const int pierwsza = zwracana + 1, druga = zwracana + 2, trzecia = zwracana + 3;
-    const auto bez = [&](int jedna, int inna) { return f.W(zwracana) - f.W(jedna) - f.W(inna); };
-
-    // An earlier part goes before a later one.
-    if (f.ogr(pierwsza, f.W(zwracana))) {
-        f.P(druga, 0.0);
-        f.P(trzecia, 0.0);
-    }
-    if (f.ogr(druga, f.W(zwracana) - f.W(pierwsza)))
-        f.P(trzecia, 0.0);
-    f.ogr(trzecia, bez(pierwsza, druga));
-
-    if (zmieniona && zmieniona == resztaDoDrugiej)
-        f.P(druga, bez(pierwsza, trzecia));
-    if (zmieniona && zmieniona == resztaDoTrzeciej)
-        f.P(trzecia, bez(pierwsza, druga));
-    f.ogr(pierwsza, bez(druga, trzecia));
-    f.ogr(druga, bez(pierwsza, trzecia));
-    f.ogr(trzecia, bez(pierwsza, druga));
-}
+#include "forms/common/zwrot.h"
 
 void rozliczKwartal(FormMapa &f, const PozycjeRozliczenia &p, int zmieniona) {
     const int kasy = p.naliczony + 1, zaniechanie = p.naliczony + 2, podatek = p.naliczony + 3,
@@ -51,7 +23,7 @@ void rozliczKwartal(FormMapa &f, const PozycjeRozliczenia &p, int zmieniona) {
     // The excess of input tax; cash registers are refunded only with it.
     f.P(nadwyzka, roznica > 0 ? 0 : f.W(kasyDoZwrotu) - roznica);
     f.ogr(zwracana, f.W(nadwyzka));
-    zwrot(f, zwracana, p.resztaDoDrugiej, p.resztaDoTrzeciej, zmieniona);
+    podzielZwrot(f, zwracana, p.resztaDoDrugiej, p.resztaDoTrzeciej, zmieniona);
     f.P(doPrzeniesienia, f.W(nadwyzka) - f.W(zwracana));
 
     const int ileZawiadomien = p.vatzd + 1;

@@ -4,19 +4,13 @@
 #include "forms/vat7d/rozliczenie.h"
 #include "forms/vat7d/wersje.h"
 
-#include "host/komunikaty.h"
-
 static void oblicz(FormMapa &f, int zmieniona) {
     // C. Output tax: 12 and 14 are parts of 11 and 13
     f.P(40, suma(f, {10, 11, 13, 15, 17, 19, 21, 22, 23, 25, 27, 29, 31, 32, 34}));
     f.P(41, suma(f, {16, 18, 20, 24, 26, 28, 30, 33, 35, 36, 37}) - suma(f, {38, 39}));
 
     // D. Input tax
-    if (f.W(49) > 0) {
-        POWIADOMIENIEZMOZLIWOSCIAUKRYCIA("Kwota korekty podatku naliczonego nie może być większa od 0. "
-                                         "Wartość zostanie zamieniona na ujemną.");
-        f.P(49, -f.W(49));
-    }
+    zamienNaUjemna(f, 49);
     f.P(51, suma(f, {42, 44, 46, 47, 48, 49, 50}));
 
     rozliczKwartal(f, {.nalezny = 41, .naliczony = 51, .resztaDoTrzeciej = 63, .vatzd = 75}, zmieniona);

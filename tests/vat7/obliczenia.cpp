@@ -16,6 +16,23 @@ private Q_SLOTS:
                                const char *wynik, int komunikaty = 0) {
             QTest::addRow("%d %s", wersja, nazwa) << wersja << wpisane << zmieniona << wynik << komunikaty;
         };
+        wiersz(16, "to pay", "20=1000 45=400 50=100 51=50 53=200", 45,
+               "40=1000 49=400 50=100 51=50 52=450 54=0 59=0");
+        wiersz(16, "reliefs take no more than is due", "20=1000 45=400 50=700 51=10", 50, "50=600 51=0 52=0");
+        wiersz(16, "as much paid as due", "20=1000 45=1000 50=3 53=7", 45, "50=0 52=0 54=7 59=7");
+        wiersz(16, "refund up to the excess", "20=1000 45=1500 53=200 55=900", 53, "52=0 54=700 55=700 59=0");
+        wiersz(16, "correction is negative", "45=500 48=150", 48, "48=-150 49=350 54=350", 1);
+        wiersz(16, "third part above the rest", "45=200 55=100 56=30 57=50 58=40", 58,
+               "56=30 57=50 58=20 59=100");
+        wiersz(16, "first part above the refund", "45=200 55=100 56=150 57=9 58=9", 56, "56=100 57=0 58=0");
+        wiersz(16, "higher refund goes into the second part", "45=200 55=120 56=30 57=50 58=20", 55,
+               "56=30 57=70 58=20");
+        wiersz(16, "lower refund", "45=200 55=40 56=30 57=50 58=20", 55, "56=30 57=10 58=0");
+        wiersz(16, "rest of the first part goes into the third", "45=200 55=100 56=30 57=20", 56,
+               "57=20 58=50");
+        wiersz(16, "parts below the refund stay", "45=200 55=100 56=30 57=50 58=5", 58, "56=30 57=50 58=5");
+        wiersz(16, "notices are counted", "67=1", 67, "68=01");
+        wiersz(16, "no notices, no number", "67=2 68=03", 67, "68=");
         wiersz(20, "to pay", "20=1000 44=300", 44, "41=1000 51=300 54=700 56=0 62=0 68=0");
         wiersz(20, "cash registers take no more than is due", "20=1000 44=300 52=900 53=100", 52,
                "52=700 53=0 54=0");
@@ -52,6 +69,7 @@ private Q_SLOTS:
         QTest::addColumn<int>("wersja");
         QTest::addColumn<int>("ostatnia");
         QTest::addColumn<QString>("wynik");
+        QTest::newRow("16") << 16 << 47 << "39=329 40=265 49=222";
         QTest::newRow("20") << 20 << 50 << "40=329 41=226 51=326";
         QTest::newRow("21") << 21 << 47 << "37=263 38=190 48=305";
     }
