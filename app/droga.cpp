@@ -13,6 +13,7 @@
 #include <QApplication>
 #include <QDir>
 #include <QPushButton>
+#include <QTimer>
 
 #include <iostream>
 
@@ -42,12 +43,12 @@ bool zapiszStrony(const QString &folder) {
             QWidget *okno = grupa->window();
             okno->resize(900, 1250);
             for (int i = 1; i <= grupa->ile(); ++i) {
-                grupa->pokaz(grupa->zakladka(i));
+                grupa->zakladka(i)->skupienie();
                 QApplication::processEvents();
                 const QString plik = sciezka(folder, QString("VAT-7 strona %1.png").arg(i));
                 udane = zapisane(plik, okno->grab().save(plik)) && udane;
             }
-            grupa->pokaz(grupa->zakladka(1));
+            grupa->zakladka(1)->skupienie();
         }
     return udane;
 }
@@ -82,6 +83,10 @@ bool przejdzDroge(const QString &folder) {
     if (QWidget *przeglad = oknoZPrzyciskiem("Dodaj", dodaj)) {
         const QString plik = sciezka(folder, "E-deklaracja.png");
         udane = zapisane(plik, przeglad->grab().save(plik)) && udane;
+        QTimer::singleShot(0, [] { // the declaration of an earlier run is there already
+            if (QPushButton *zastap = nullptr; oknoZPrzyciskiem("Zastąp istniejącą", zastap))
+                zastap->click();
+        });
         dodaj->click();
     }
     const auto rejestr = Tabela::otworz("EDEK");
