@@ -5,7 +5,6 @@
 #include "host/komunikaty.h"
 #include "host/okna.h"
 #include "host/przelew.h"
-#include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/wyborpliku.h"
 #include "host/zmienne.h"
@@ -62,14 +61,18 @@ bool przejdzDroge(const QString &folder) {
         std::cout << qPrintable(k.tekst) << std::endl;
         return true;
     });
-    odpowiadajNaWyborPliku(
-        [&](const WyborPliku &, const QString &nazwa) { return sciezka(folder, nazwaPliku(nazwa)); });
+    odpowiadajNaWyborPliku([&](const WyborPliku &wybor, const QString &nazwa) {
+        const QString koniec = '.' + wybor.rozszerzenie;
+        const QString plik = sciezka(folder, nazwa.endsWith(koniec) ? nazwa : nazwa + koniec);
+        std::cout << qPrintable(plik) << std::endl;
+        return plik;
+    });
 
     const int miesiac = host().MiesiacKsiegowy;
     if (!wolaj("URUCHOMVAT7").toBool() || !wolaj("VAT7V20AKTUALIZACJA", miesiac, true).toBool())
         return false;
     bool udane = zapiszStrony(folder);
-    udane = zapisane(sciezka(folder, "VAT-7.pdf"), wolaj("DRUKUJFORMULARZ").toBool()) && udane;
+    udane = wolaj("DRUKUJFORMULARZ").toBool() && udane;
 
     wolaj("PRZELEWVAT7V20", miesiac);
     if (QWidget *przelew = EDYCJAPRZELEWUPODATKI::otwarta()) {
@@ -89,10 +92,12 @@ bool przejdzDroge(const QString &folder) {
         });
         dodaj->click();
     }
-    const auto rejestr = Tabela::otworz("EDEK");
-    const QString plik = sciezka(folder, "VAT-7.xml");
-    udane = zapisane(plik, rejestr && rejestr->ostatni() &&
-                               zapiszPlik(plik, rejestr->tekst("XML_EDEK").toUtf8())) &&
-            udane;
+    // The register checks the document against its schema and writes it into a file.
+    wolaj("PLANEDEKLARACJI");
+    QPushButton *sprawdz = nullptr, *zapisz = nullptr;
+    if (oknoZPrzyciskiem("Sprawdź", sprawdz) && oknoZPrzyciskiem("Zapisz", zapisz)) {
+        sprawdz->click();
+        zapisz->click();
+    }
     return wolaj("ZAMKNIJFORMULARZJAKJEST").toBool() && udane;
 }

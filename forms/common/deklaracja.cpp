@@ -3,6 +3,7 @@
 #include "engine/okno.h"
 #include "engine/pokaz.h"
 #include "engine/uklad.h"
+#include "forms/common/vatzd.h"
 #include "forms/common/zalaczniki.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
@@ -163,7 +164,7 @@ static void tytulOkna(const QString &tytul) {
         zmienne().oOknoFormularza->setWindowTitle(tytul);
 }
 
-static void narysujStrone() {
+void narysujStrone() {
     GrupaZakladek *Z = zmienne().ZFormularz;
     for (int i = 1; Z && i <= zmienne().F.dlugosc(); ++i)
         if (Z->zakladka(i) == Z->wybrana())
@@ -218,11 +219,8 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
     opis.przygotuj = [&wersja, &rodzina, okres] {
         ZmienneFormularza &z = zmienne();
         z.*rodzina.pokazany = z.FormMiesiacObecny = okres;
-        if (wersja.vatzd.znacznik) {
-            z.VatZDGlowny = rodzina.rodzaj;
-            z.VatZDWersja = wersja.vatzd.znacznik;
-            z.VatZDForm = 1;
-        }
+        if (wersja.vatzd.znacznik)
+            zwiazVatZD(wersja);
     };
     opis.mapa = [&wersja] {
         for (int i = 1; i <= int(wersja.strony.size()); ++i)

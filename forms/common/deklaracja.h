@@ -22,6 +22,8 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> okres, bool z
 void naStrony(const WersjaDeklaracji &wersja);
 void zeStron(const WersjaDeklaracji &wersja);
 
+void narysujStrone(); // the page on screen, anew
+
 // One slot of the period shown, and the field that shows it, if there is one.
 void wpiszWMiejsce(const WersjaDeklaracji &wersja, int miejsce, const QString &tekst);
 

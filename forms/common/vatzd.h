@@ -32,7 +32,15 @@ int wierszVatZD(const WersjaDeklaracji &wersja, int okres, int numer, int wiersz
 int zbierzZleDlugi(const WersjaDeklaracji &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien);
 QString VATZDPOPRAWNIP(const QString &nip); // without the country code of Poland
 
-// The window of the notices.
+// The rounded totals of all notices of a period: net and tax.
+std::pair<double, double> sumyVatZD(const WersjaDeklaracji &wersja, int okres);
+
+// The return whose notices are being worked on: the one opened last. It stays so while their window takes its
+// place.
+void zwiazVatZD(const WersjaDeklaracji &glowna);
+const WersjaDeklaracji *glownaVatZD(); // null when there is none
+
+// The window of one notice.
 bool URUCHOMVATZD(QWidget *rodzic, int okres, int numer);
 
 void eksportujVatZD(const WersjaDeklaracji &wersja, const QString &nazwa);

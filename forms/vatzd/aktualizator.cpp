@@ -3,6 +3,7 @@
 #include "forms/common/vatzd.h"
 
 #include "engine/okno.h"
+#include "host/eksport.h"
 #include "host/ewidencja.h"
 #include "host/komunikaty.h"
 #include "host/kontrahent.h"
@@ -91,3 +92,13 @@ int zbierzZleDlugi(const WersjaDeklaracji &wersja, int okres, QDate pierwszyDzie
     }
     return ile;
 }
+
+// A collector for the return whose notices are open: period, first and last day; gives the number of notices.
+static std::function<int(int, QDate, QDate)> zbieracz() {
+    return [](int okres, QDate pierwszyDzien, QDate ostatniDzien) {
+        const WersjaDeklaracji *glowna = glownaVatZD();
+        return glowna ? zbierzZleDlugi(*glowna, okres, pierwszyDzien, ostatniDzien) : 0;
+    };
+}
+
+static const Eksport eksport[] = {{"VATZDPOPRAWNIP", VATZDPOPRAWNIP}, {"STWORZAKTUALIZATORVATZD", zbieracz}};

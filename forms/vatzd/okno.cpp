@@ -1,0 +1,154 @@
+// The window of one bad-debt notice. It takes the place of its return's window but works on that return's
+// year: what is typed here is saved there.
+#include "engine/okno.h"
+#include "edeclaration/edeklaracja.h"
+#include "engine/pokaz.h"
+#include "engine/rodzaje.h"
+#include "engine/uklad.h"
+#include "forms/common/deklaracja.h"
+#include "forms/vatzd/wiersze.h"
+#include "host/eksport.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+namespace {
+
+const QString uklady[] = {"VATZD-1-1", "VATZD-1-2"};
+
+// The first page repeats the taxpayer and the period of the return.
+void wypelnijStrony(const WersjaDeklaracji &glowna, int okres) {
+    ZmienneFormularza &z = zmienne();
+    const auto zGlownej = [&](int pozycja, int czesc = 1) {
+        return std::as_const(
+            z.FormData)[poczatekBloku(glowna, okres) + miejscePodatnika(glowna, pozycja, czesc)];
+    };
+    const bool kwartalnie = z.Vat7Kwartalnie || glowna.rodzina->okresy == 4;
+    const QString rodzaj = zGlownej(8);
+    z.F[1]
+        ->p(1, zGlownej(1))
+        .p(2, kwartalnie ? QString() : zGlownej(4))
+        .p(3, kwartalnie ? zGlownej(4) : QString())
+        .p(4, QString("%1").arg(host().RokKsiegowy, 4, 10, QChar('0')))
+        .p(5, QString("%1").arg(z.VatZDForm, 2, 10, QChar('0')))
+        .p(6, rodzaj)
+        .p(7, zGlownej(9, wartosc(rodzaj) == 1 ? 1 : 2));
+    przeczytajWiersze(glowna, okres, z.VatZDForm, *z.F[2]);
+}
+
+void pokazZawiadomienie(std::optional<int> nowyOkres, std::optional<bool> zapisz = {},
+                        std::optional<int> numer = {}) {
+    ZmienneFormularza &z = zmienne();
+    if (z.FormTylkoPodglad) {
+        if (const auto wypelnij = z.FormWypelnijPodglad)
+            wypelnij();
+        return;
+    }
+    const WersjaDeklaracji *glowna = glownaVatZD();
+    if (!glowna || z.FormWersja != Rodzaj::VatZD ||
+        (zapisz.value_or(true) && !glowna->plik.zapisz(z.FormData)))
+        return;
+    const RodzinaDeklaracji &rodzina = *glowna->rodzina;
+    int &okres = z.*rodzina.pokazany;
+    if (nowyOkres) {
+        if (*nowyOkres < 1 || *nowyOkres > rodzina.okresy)
+            return;
+        okres = *nowyOkres;
+    }
+    if (numer)
+        z.VatZDForm = *numer >= 1 && *numer <= najwiecejVatZD ? *numer : 1;
+    z.FormMiesiacObecny = okres;
+    wypelnijStrony(*glowna, okres);
+    const Tablica<QString> &nazwy = rodzina.okresy == 4 ? host().KWARTALY : host().MiesiacE;
+    if (z.oOknoFormularza)
+        z.oOknoFormularza->setWindowTitle(
+            QString("VAT-ZD - %1 nr %2").arg(nazwy[okres].trimmed()).arg(z.VatZDForm));
+    if (z.PrzeczytajForm)
+        narysujStrone();
+}
+
+void zmiana(int numer, int pole, GrupaZakladek *, bool wszystko = false) {
+    ZmienneFormularza &z = zmienne();
+    if (z.FormTylkoPodglad || !FORMULARZZMIANA(numer, pole, wszystko))
+        return;
+    if (const WersjaDeklaracji *glowna = glownaVatZD(); glowna && numer == 2) {
+        const int okres = z.*glowna->rodzina->pokazany;
+        zapiszWiersze(*glowna, okres, z.VatZDForm, *z.F[2]);
+        przeczytajWiersze(*glowna, okres, z.VatZDForm, *z.F[2]);
+    }
+    z.F[numer]->PrzerysujPola(wszystko, pole);
+}
+
+} // namespace
+
+bool URUCHOMVATZD(QWidget *, int okres, int numer) {
+    const WersjaDeklaracji *glowna = glownaVatZD();
+    if (!glowna || okres < 1 || okres > glowna->rodzina->okresy)
+        return false;
+    const auto obsluga = [](int strona, int pole, GrupaZakladek *Z) { zmiana(strona, pole, Z); };
+    OpisFormularza opis{
+        .rodzaj = Rodzaj::VatZD,
+        .edycja = 2013,
+        .tytul = "VAT-ZD",
+        .ikona = 124,
+        .strony = {{uklady[0], "VAT-ZD strona 1", obsluga}, {uklady[1], "VAT-ZD strona 2", obsluga}},
+        .dlugoscDanych = 100000,
+        .ostatniOkres = glowna->rodzina->okresy,
+        .kolory = {.kolor = RGB(0, 0, 200), .kolor2 = RGB(255, 255, 100)},
+    };
+    opis.przygotuj = [glowna, okres, numer] {
+        zmienne().*glowna->rodzina->pokazany = okres;
+        zmienne().VatZDForm = numer;
+    };
+    opis.mapa = [] {
+        zmienne().FMapa = nullptr;
+        for (CPole &pole : zmienne().F[1]->Pole)
+            pole.editable = false;
+    };
+    opis.wczytaj = [glowna, okres, numer] {
+        glowna->plik.wczytaj(zmienne().FormData);
+        pokazZawiadomienie(okres, false, numer);
+    };
+    opis.zapisz = [glowna] { return glowna->plik.zapisz(zmienne().FormData); };
+    opis.przeczytaj = [](std::optional<int> nowy, int) { pokazZawiadomienie(nowy); };
+    opis.aktualizuj = [glowna] { glowna->rodzina->aktualizuj(*glowna); };
+    return otworzFormularz(opis, zmienne().FormTylkoPodglad);
+}
+
+// ---- Exported names
+
+namespace {
+
+bool uruchom(QVariant, std::optional<int> okres, std::optional<int> numer) {
+    return URUCHOMVATZD(nullptr, okres.value_or(host().MiesiacKsiegowy), numer.value_or(1));
+}
+void czytaj(QVariant, QVariant) {
+    if (const WersjaDeklaracji *glowna = glownaVatZD(); glowna && zmienne().FormWersja == Rodzaj::VatZD)
+        wypelnijStrony(*glowna, zmienne().*glowna->rodzina->pokazany);
+}
+template <int strona> std::shared_ptr<Formularz> zrob(GrupaZakladek *Z, Zakladka *Zz) {
+    return nowaStrona(uklady[strona - 1], Z, Zz,
+                      [](int numer, int pole, GrupaZakladek *ta) { zmiana(numer, pole, ta); });
+}
+template <int strona> void rysuj(Formularz *cel) {
+    if (cel)
+        rysujUklad(*cel, uklady[strona - 1]);
+}
+void zmianaZNazwy(int numer, int pole, GrupaZakladek *Z, bool wszystko) {
+    if (zmienne().FormWersja == Rodzaj::VatZD)
+        zmiana(numer, pole, Z, wszystko);
+}
+
+} // namespace
+
+static const Eksport eksport[] = {
+    {"URUCHOMVATZD", uruchom},
+    {"URUCHOMVATZDWERSJA2013", uruchom},
+    {"VATZDWERSJA2013PRZECZYTAJ", pokazZawiadomienie},
+    {"VATZDWERSJA2013CZYTAJ", czytaj},
+    {"ZROBVATZD1WERSJA2013", zrob<1>},
+    {"ZROBVATZD2WERSJA2013", zrob<2>},
+    {"RYSUJVATZD1WERSJA2013", rysuj<1>},
+    {"RYSUJVATZD2WERSJA2013", rysuj<2>},
+    {"ZMIANAVATZD1WERSJA2013", zmianaZNazwy},
+    {"ZMIANAVATZD2WERSJA2013", zmianaZNazwy},
+};

@@ -1,0 +1,131 @@
+#include "pomoc.h"
+
+#include "edeclaration/edeklaracja.h"
+#include "engine/okno.h"
+#include "engine/rodzaje.h"
+#include "forms/common/deklaracja.h"
+#include "forms/common/edeklaracja.h"
+#include "forms/common/vatzd.h"
+#include "forms/vat7/vat7.h"
+#include "host/eksport.h"
+#include "host/struktura.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+// Bad-debt notices beside their return, in the real windows.
+class VatZD : public QObject {
+    Q_OBJECT
+
+    std::unique_ptr<CzysteSrodowisko> srodowisko;
+
+    // The user types a row of the notice on screen: cells joined by "|".
+    static void wpisz(int wiersz, const QString &komorki) {
+        int pole = 7 * (wiersz - 1);
+        for (const QString &tekst : komorki.split('|'))
+            zmienne().F[2]->p(++pole, tekst);
+        QVariantList argumenty{2, pole, {}, true};
+        Eksporty::wywolaj("ZMIANAVATZD2WERSJA2013", argumenty);
+    }
+    static QString pole(int strona, int ktore) { return zmienne().F[strona]->Pole[ktore].tresc; }
+
+    static void wypelnijGlowna() {
+        QVERIFY(URUCHOMVAT7({}, 5));
+        FormMapa &f = *zmienne().FMapa;
+        f.P(1, QString("999-43-95-630"));
+        f.P(4, QString("05"));
+        f.P(5, QString("2020"));
+        f.P(7, QString("1"));
+        f.P(8, QString("1"));
+        f.P(9, QString("Stolarnia, 361245785"), 1);
+        f.P(6, QString("Urząd Skarbowy Kraków-Podgórze"));
+        f.P(75, QString("25062020"));
+        zeStron(vat7v20());
+    }
+
+private Q_SLOTS:
+    void init() {
+        srodowisko = std::make_unique<CzysteSrodowisko>();
+        ustawOkresKsiegowy(2020, 5);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
+        wypelnijGlowna();
+    }
+    void cleanup() {
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
+        srodowisko.reset();
+    }
+
+    void okno() {
+        dodajVatZD(vat7v20(), 5);
+        QCOMPARE(zmienne().FormWersja, int(Rodzaj::VatZD));
+        QCOMPARE(zmienne().oOknoFormularza->windowTitle(), "VAT-ZD - maj nr 1");
+        QCOMPARE(pole(1, 2), "05");
+        QCOMPARE(pole(1, 3), "");
+        QCOMPARE(pole(1, 5), "01");
+        QCOMPARE(pole(1, 7), "Stolarnia, 361245785");
+        wpisz(1, "Hotel|9991901222|1/2020|01012020|15012020|100.40|23.09");
+        wpisz(2, "Hotel|9991901222|2/2020|01022020|15022020|0.40|0.09");
+        QCOMPARE(pole(2, 57), "101"); // of the sum, not of rounded rows
+        QCOMPARE(pole(2, 58), "23");
+
+        // Back in the return there is one notice; the second shows the totals of both.
+        QVERIFY(URUCHOMVAT7({}, 5));
+        QCOMPARE(ileVatZD(vat7v20()), 1);
+        QCOMPARE(zmienne().FMapa->T(70), "1");
+        dodajVatZD(vat7v20(), 5);
+        QCOMPARE(zmienne().oOknoFormularza->windowTitle(), "VAT-ZD - maj nr 2");
+        wpisz(1, "Kino|1234563218|3/2020|01032020|15032020|1000|230");
+        QCOMPARE(pole(2, 57), "1101");
+        QVERIFY(URUCHOMVATZD(nullptr, 5, 16)); // there is none: the first
+        QCOMPARE(pole(2, 3), "1/2020");
+        QCOMPARE(pole(2, 57), "1101");
+
+        QVERIFY(URUCHOMVAT7({}, 5));
+        usunVatZD(vat7v20(), 5);
+        QVERIFY(URUCHOMVATZD(nullptr, 5, 1));
+        QCOMPARE(pole(2, 57), "101");
+    }
+
+    void eDeklaracja() {
+        dodajVatZD(vat7v20(), 5);
+        for (int i = 1; i <= 8; ++i)
+            wpisz(i, QString("Hotel|9991901222|%1/2020|01012020|15012020|100.25|10").arg(i));
+        QVERIFY(URUCHOMVAT7({}, 5));
+        dodajVatZD(vat7v20(), 5);
+        wpisz(2, "Kino|PL 123-456-32-18|9/2020|01032020||1000|230");
+        wpisz(3, "|9991901222|bez nazwy|||1|1");
+        QVERIFY(URUCHOMVAT7({}, 5));
+
+        const auto e = std::make_shared<EDeklaracjaWersji>(vat7v20());
+        e->Stworz();
+        e->StworzXML();
+        QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+        const XMLOBJECT *wniosek =
+            e->oXMLDocument->selectSingleNode("/Deklaracja/Zalaczniki/vzd:Wniosek_VAT-ZD");
+        QVERIFY(wniosek);
+        const XMLOBJECT *pozycje = wniosek->znajdz("PozycjeSzczegolowe", true);
+        QCOMPARE(pozycje->dzieci.size(), 11u); // nine invoices and the totals
+        QCOMPARE(pozycje->selectTextValue("P_10", true), "1803");
+        const XMLOBJECT &kino = *std::next(pozycje->dzieci.begin(), 8);
+        QStringList teksty;
+        for (const XMLOBJECT &p : kino.dzieci)
+            teksty << p.Inner;
+        QCOMPARE(teksty.join('|'), "Kino|PL1234563218|9/2020|2020-03-01||1000.00|230.00");
+
+        // The stored declaration shows its notices again, without gaps.
+        const auto odczytana =
+            std::dynamic_pointer_cast<EDeklaracja>(Serializacja::naObiekt(Serializacja::zObiektu(*e)));
+        odczytana->ObejrzyjFormularz("abc", {2020, 6, 25}, {}, {});
+        QCOMPARE(zmienne().VatZDPogladIle, 2);
+        QVERIFY(URUCHOMVATZD(nullptr, 5, 2));
+        QVERIFY(zmienne().FormTylkoPodglad);
+        QCOMPARE(pole(1, 5), "02");
+        QCOMPARE(pole(1, 8), "abc");
+        QCOMPARE(pole(2, 1), "Kino");
+        QCOMPARE(pole(2, 4), "01032020");
+        QCOMPARE(pole(2, 8), "");
+        QCOMPARE(pole(2, 57), "1803");
+    }
+};
+
+static const Rejestracja<VatZD> testy("vatzd");
+#include "vatzd.moc"
