@@ -95,6 +95,8 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
 
     PlikUkladu uklad;
     qsizetype miejsce = -1; // where the next row goes; -1: at the end
+    bool oparty = false;
+    qsizetype ostatni = -1; // the row written last, which the boxes below it belong to; -1: none
     int linia = 0;
     for (const QString &surowa : QString::fromUtf8(f.readAll()).split('\n')) {
         ++linia;
@@ -102,13 +104,12 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
         if (tekst.isEmpty() || tekst.startsWith("//"))
             continue;
         if (surowa[0].isSpace()) {
-            if (uklad.wiersze.empty() || uklad.wiersze.back().plik.isNull())
+            if (ostatni < 0)
                 bladUkladu(plik, linia, "kratka bez wiersza");
-            auto &wiersz =
-                uklad.wiersze[size_t(miejsce < 0 ? qsizetype(uklad.wiersze.size()) - 1 : miejsce - 1)];
-            wiersz.kratki.push_back(czytajKratke(tekst, plik, linia));
+            uklad.wiersze[size_t(ostatni)].kratki.push_back(czytajKratke(tekst, plik, linia));
             continue;
         }
+        ostatni = -1;
         const QString rodzaj = tekst.section(' ', 0, 0);
         const QString reszta = tekst.mid(rodzaj.size()).trimmed();
         const auto znajdz = [&](const QString &klucz) {
@@ -122,6 +123,9 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
             uklad.kod = reszta.section(' ', 0, -2).remove(' ');
             uklad.strona = reszta.section(' ', -1);
         } else if (rodzaj == "podstawa") {
+            if (oparty || !uklad.wiersze.empty())
+                bladUkladu(plik, linia, "podstawa może być tylko jedna, przed wierszami");
+            oparty = true;
             if (glebokosc >= najwiecejPodstaw)
                 bladUkladu(plik, linia, "układy opierają się na sobie w kółko");
             const PlikUkladu podstawa = czytaj(reszta, glebokosc + 1);
@@ -147,10 +151,8 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
             WierszUkladu wiersz{.linia = linia, .plik = plik, .rodzaj = rodzaj};
             for (const QString &czesc : reszta.split('|'))
                 wiersz.czesci << czesc.trimmed();
-            if (miejsce < 0)
-                uklad.wiersze.push_back(wiersz);
-            else
-                uklad.wiersze.insert(uklad.wiersze.begin() + miejsce++, wiersz);
+            ostatni = miejsce < 0 ? qsizetype(uklad.wiersze.size()) : miejsce++;
+            uklad.wiersze.insert(uklad.wiersze.begin() + ostatni, wiersz);
         }
     }
     return uklad;

@@ -3,6 +3,8 @@
 #include "engine/formularz.h"
 #include "host/tekst.h"
 
+#include <QRegularExpression>
+
 namespace {
 
 // Where the official forms are printed; form units.
@@ -10,7 +12,7 @@ constexpr double lewo = 165, prawo = 1930, gora = 2800, dol = 230;
 constexpr double margines = 8, kolumnaKwot = 330;
 constexpr int najwiecejPol = 1000;
 // Print is as large as the page has room for: full pages are set smaller than half-empty ones.
-constexpr double najwiekszyDruk = 1.3, najmniejszyDruk = 0.7, krokDruku = 0.05;
+constexpr double najwiekszyDruk = 1.5, najmniejszyDruk = 0.7, krokDruku = 0.05;
 
 double szerokosc(const QString &tekst, double wysokosc, bool gruby = false) {
     // Measured large, so that letters have their exact width.
@@ -19,8 +21,13 @@ double szerokosc(const QString &tekst, double wysokosc, bool gruby = false) {
     return szerokoscTekstu(tekst, pismo) / 10;
 }
 
-// Breaks a text into lines; "//" begins a new one.
-QStringList lam(const QString &tekst, double wysokosc, double miejsca, bool gruby = false) {
+// Breaks a text into lines; "//" begins a new one. No line ends with a word that needs its neighbour, as in
+// "art. 17" or "w zł".
+QStringList lam(QString tekst, double wysokosc, double miejsca, bool gruby = false) {
+    static const QRegularExpression nierozdzielne(R"((?<!\S)(\w|art\.|ust\.|poz\.|pkt|nr|§) )",
+                                                  QRegularExpression::UseUnicodePropertiesOption |
+                                                      QRegularExpression::CaseInsensitiveOption);
+    tekst.replace(nierozdzielne, "\\1\u00a0");
     QStringList linie;
     for (const QString &akapit : tekst.split("//")) {
         linie << QString();
@@ -55,8 +62,7 @@ public:
             if (y < dol)
                 return std::nullopt;
         }
-        const QString stopka = plik.kod + "   " + plik.strona;
-        pisz({lewo, dol - 45}, prawo - lewo, zwykle, {stopka}, Strona::Prawa, true);
+        stopka();
         return std::move(u);
     }
 
@@ -64,12 +70,12 @@ private:
     using Wiersz = void (Skladacz::*)();
     static const std::map<QString, Wiersz> &rodzaje() {
         static const std::map<QString, Wiersz> wszystkie = {
-            {"tytul", &Skladacz::tytul},   {"opis", &Skladacz::opis},
-            {"sekcja", &Skladacz::sekcja}, {"podsekcja", &Skladacz::podsekcja},
-            {"napis", &Skladacz::napis},   {"drobne", &Skladacz::drobneUwagi},
-            {"pola", &Skladacz::pola},     {"kwota", &Skladacz::kwota},
-            {"tabela", &Skladacz::tabela}, {"odstep", &Skladacz::odstep},
-            {"ukryte", &Skladacz::ukryte},
+            {"tytul", &Skladacz::tytul},           {"opis", &Skladacz::opis},
+            {"sekcja", &Skladacz::sekcja},         {"podsekcja", &Skladacz::podsekcja},
+            {"napis", &Skladacz::napis},           {"drobne", &Skladacz::drobneUwagi},
+            {"naglowek", &Skladacz::naglowekUwag}, {"pola", &Skladacz::pola},
+            {"kwota", &Skladacz::kwota},           {"tabela", &Skladacz::tabela},
+            {"odstep", &Skladacz::odstep},         {"ukryte", &Skladacz::ukryte},
         };
         return wszystkie;
     }
@@ -104,17 +110,31 @@ private:
              wysokosc, linie, strona, gruby);
     }
 
+    // Form code and page number in the lower right corner.
+    void stopka() {
+        constexpr double wysokosc = 42, odstepLiter = 18;
+        double x = prawo;
+        for (const QString &tekst : {plik.strona, plik.kod}) {
+            const double miejsca = szerokosc(tekst, zwykle, true) + 2 * odstepLiter;
+            x -= miejsca;
+            const QRectF gdzie(x, dol - 8 - wysokosc, miejsca, wysokosc);
+            u.prostokaty.push_back({gdzie});
+            piszWSrodku(gdzie, zwykle, tekst, Strona::Srodek, true);
+        }
+    }
+
     // --- rows ---
 
     // "tytul VAT-7 | DEKLARACJA DLA PODATKU…", with boxes for the period under the name.
     void tytul() {
-        const QRectF calosc = pasek(teraz->kratki.empty() ? 130 : 210, Barwa::Szara);
+        const bool okres = !teraz->kratki.empty();
+        const QRectF calosc = pasek(okres ? 210 : 130, Barwa::Szara);
         const double kod = std::min(460.0, szerokosc(czesc(0), 96, true) + 40);
-        pisz({calosc.x() + 20, calosc.bottom() - 14}, kod, 96, {czesc(0)}, Strona::Lewa, true);
-        const double srodek = calosc.x() + kod, miejsca = calosc.width() - 2 * kod;
-        pisz({srodek, calosc.bottom() - 12}, miejsca, 44, lam(czesc(1), 44, miejsca, true), Strona::Srodek,
-             true);
-        if (teraz->kratki.empty())
+        piszWSrodku({calosc.x() + 12, calosc.y(), kod, calosc.height()}, 96, czesc(0), Strona::Lewa, true);
+        const double nazwa = okres ? 96 : 0;
+        piszWSrodku({calosc.x() + kod, calosc.y() + nazwa, calosc.width() - 2 * kod, calosc.height() - nazwa},
+                    44, czesc(1), Strona::Srodek, true);
+        if (!okres)
             return;
         constexpr double kratka = 240, wysokosc = 84;
         double x = calosc.center().x() - kratka * double(teraz->kratki.size()) / 2;
@@ -153,8 +173,8 @@ private:
     double wysokoscKolumn(int od) const {
         qsizetype linie = 1;
         for (const QString &c : teraz->czesci.mid(od))
-            linie = std::max(linie, lam(c, drobne, kolumnaKwot - 2 * margines).size());
-        return double(linie) * drobne + 14;
+            linie = std::max(linie, lam(c, podpis, kolumnaKwot - 2 * margines).size());
+        return double(linie) * podpis + 12;
     }
     void naglowkiKolumn(int od, QRectF gdzie) {
         const QStringList naglowki = teraz->czesci.mid(od);
@@ -162,15 +182,27 @@ private:
         for (const QString &n : naglowki) {
             const QRectF kolumna(x, gdzie.y(), kolumnaKwot, gdzie.height());
             u.prostokaty.push_back({kolumna});
-            piszWSrodku(kolumna, drobne, n, Strona::Srodek);
+            piszWSrodku(kolumna, podpis, n, Strona::Srodek);
             x += kolumnaKwot;
         }
     }
 
+    // "napis * - dotyczy… | ** - dotyczy…": print across the page, in as many columns as it has parts.
     void napis() {
-        const QStringList linie = lam(czesc(0), podpis, prawo - lewo - 2 * margines);
-        const QRectF gdzie = pasek(podpis * double(linie.size()) + 12, Barwa::Szara);
-        piszWSrodku(gdzie, podpis, czesc(0));
+        const double kolumna = (prawo - lewo) / double(teraz->czesci.size());
+        qsizetype linie = 1;
+        for (const QString &c : teraz->czesci)
+            linie = std::max(linie, lam(c, podpis, kolumna - 2 * margines).size());
+        QRectF gdzie = pasek(podpis * double(linie) + 12, Barwa::Szara);
+        gdzie.setWidth(kolumna);
+        for (const QString &c : teraz->czesci) {
+            piszWSrodku(gdzie, podpis, c);
+            gdzie.translate(kolumna, 0);
+        }
+    }
+    void naglowekUwag() {
+        pisz({lewo, y - 4}, prawo - lewo, zwykle, {czesc(0)}, Strona::Srodek, true);
+        y -= zwykle + 12;
     }
     void drobneUwagi() {
         const QStringList linie = lam(czesc(0), drobne, prawo - lewo);
@@ -254,11 +286,22 @@ private:
         const double miejsca = prawo - lewo - kolumnaKwot * ile;
         if (ile < 1 || ile > 4)
             blad("wiersz kwot potrzebuje od jednej do czterech kolumn");
-        const QStringList linie = lam(czesc(0), podpis, miejsca - 2 * margines);
-        const double wysokosc = std::max(najnizszyWiersz, podpis * double(linie.size()) + 8);
+        // The row's number stands in a column of its own, and what is "of which" begins under the words
+        // above.
+        static const QRegularExpression numerWiersza(R"(^(\d+[a-z]?\.) )");
+        const QString numer = numerWiersza.match(czesc(0)).captured(1);
+        const QString tresc = czesc(0).mid(numer.size()).trimmed();
+        const double wciecie = numer.isEmpty() && !tresc.startsWith("w tym") ? 0 : szerokosc("00a.", podpis);
+        const bool suma = std::all_of(teraz->czesci.begin() + 1, teraz->czesci.end(),
+                                      [](const QString &c) { return c == "-" || c.contains("obliczane"); });
+        const QStringList linie = lam(tresc, podpis, miejsca - wciecie - 2 * margines, suma);
+        const double wysokoscTekstu = podpis * double(linie.size());
+        const double wysokosc = std::max(najnizszyWiersz, wysokoscTekstu + 8);
         y -= wysokosc;
         u.prostokaty.push_back({{lewo, y, miejsca, wysokosc}, Barwa::Szara});
-        piszWSrodku({lewo, y, miejsca, wysokosc}, podpis, czesc(0));
+        const QPointF rog(lewo + margines, y + (wysokosc + wysokoscTekstu) / 2);
+        pisz(rog, 0, podpis, {numer}, Strona::Lewa, suma);
+        pisz(rog + QPointF(wciecie, 0), 0, podpis, linie, Strona::Lewa, suma);
         for (int i = 1; i <= ile; ++i) {
             const QRectF gdzie(lewo + miejsca + kolumnaKwot * (i - 1), y, kolumnaKwot, wysokosc);
             QStringList slowa = czesc(i).split(' ', Qt::SkipEmptyParts);
@@ -405,7 +448,7 @@ private:
     const PlikUkladu &plik;
     const double skala;
     // Heights of lines and fields.
-    const double drobne = 22 * std::min(skala, 1.15), podpis = 25 * std::min(skala, 1.25),
+    const double drobne = 22 * std::min(skala, 1.15), podpis = 25 * std::min(skala, 1.2),
                  zwykle = 28 * std::min(skala, 1.2), naglowek = 36 * std::min(skala, 1.1),
                  wysokoscPola = 44 * std::min(skala, 1.1), najnizszyWiersz = 56 * skala;
     const WierszUkladu *teraz = nullptr;
