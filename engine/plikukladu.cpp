@@ -18,12 +18,12 @@ constexpr int najwiecejPodstaw = 8; // layouts based on layouts
 // "Podpis = kwota(…) #5 30% ciemna", several fields on one place joined by " + ".
 OpisKratki czytajKratke(const QString &tekst, const QString &plik, int linia) {
     OpisKratki kratka;
-    const qsizetype rowne = tekst.lastIndexOf(" = ");
+    const qsizetype rowne = (' ' + tekst).lastIndexOf(" = "); // the caption may be missing
     kratka.podpis = (rowne < 0 ? tekst : tekst.left(rowne)).trimmed();
     if (rowne < 0)
         return kratka;
     static const QRegularExpression slowo(R"(\s*(\+|#\d+|\d+%|[a-z]+)(\(([^)]*)\))?)");
-    const QString opis = tekst.mid(rowne + 3);
+    const QString opis = tekst.mid(rowne + 2);
     for (qsizetype i = 0; i < opis.size();) {
         const QRegularExpressionMatch m = slowo.match(opis, i, QRegularExpression::NormalMatch,
                                                       QRegularExpression::AnchorAtOffsetMatchOption);
@@ -161,5 +161,8 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
 } // namespace
 
 PlikUkladu czytajPlikUkladu(const QString &nazwa) {
-    return czytaj(nazwa, 0);
+    PlikUkladu uklad = czytaj(nazwa, 0);
+    if (uklad.kod.isEmpty() || uklad.strona.isEmpty())
+        bladUkladu(nazwa + ".txt", 1, "brak kodu formularza i numeru strony");
+    return uklad;
 }

@@ -5,6 +5,8 @@
 
 #include <QRegularExpression>
 
+#include <set>
+
 namespace {
 
 // Where the official forms are printed; form units.
@@ -95,6 +97,8 @@ private:
               Strona strona = Strona::Lewa, bool gruby = false) {
         for (const QString &linia : linie) {
             rog.ry() -= wysokosc;
+            if (linia.isEmpty())
+                continue;
             const double wolne = strona == Strona::Lewa ? 0 : miejsca - szerokosc(linia, wysokosc, gruby);
             u.druk.push_back({rog + QPointF(strona == Strona::Srodek ? wolne / 2 : wolne, wysokosc / 4),
                               wysokosc, linia, gruby});
@@ -364,6 +368,10 @@ private:
         const int numer = opis.numer > 0 ? opis.numer : ostatnie + 1;
         if (numer > najwiecejPol)
             blad("za duży numer pola");
+        if (!numery.insert(numer).second)
+            blad(QString("pole %1 jest już na stronie").arg(numer));
+        if (gdzie.width() < 10)
+            blad("za mało miejsca na pole");
         ostatnie = numer;
         const double ile = wartosc(opis.argumenty.value(0));
         BudowaPola b{.pos = gdzie.topLeft(), .size = gdzie.size(), .editable = !opis.obliczane && !ciemna};
@@ -455,6 +463,7 @@ private:
     Uklad u;
     double y = gora;
     int ostatnie = 0;
+    std::set<int> numery; // numbers of the fields so far
 };
 
 } // namespace

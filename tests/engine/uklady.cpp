@@ -1,11 +1,12 @@
 #include "pomoc.h"
 
+#include "engine/sklad.h"
 #include "engine/uklad.h"
 #include "engine/zmienne.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
-#include <QFile>
+#include <QDir>
 
 class Uklady : public QObject {
     Q_OBJECT
@@ -39,6 +40,7 @@ private Q_SLOTS:
                         qPrintable(QString("%1: pola %2 i %3 zachodzą na siebie").arg(nazwa).arg(j).arg(i)));
                 }
             }
+            drukWKratkach(nazwa);
             if (folder.isEmpty())
                 continue;
             for (int i = 1; i <= strona->Pole.dlugosc(); ++i) {
@@ -55,6 +57,80 @@ private Q_SLOTS:
             Powierzchnia okno(QSize(int(strona->wX) + 60, int(strona->wY) + 80));
             strona->Rysuj(okno, {-20, -40}, QSizeF(strona->wX + 60, strona->wY + 60), true);
             zmienne().oForm->obraz().save(folder + '/' + nazwa + ".png");
+        }
+    }
+
+    void zlyPlik_data() {
+        QTest::addColumn<QString>("tresc");
+        QTest::addColumn<QString>("blad");
+        const QString f = "formularz A (1) 1/1\n";
+        QTest::newRow("row") << f + "kwota Razem | 10\ngwota Razem | 11\n"
+                             << "ZLY.txt:3: nieznany rodzaj wiersza";
+        QTest::newRow("field") << f + "pola\n  1. Rok = rokk\n"
+                               << "ZLY.txt:2: nieznany rodzaj pola";
+        QTest::newRow("garbage after a field") << f + "pola\n  1. Rok = rok ?\n"
+                                               << "ZLY.txt:3: niezrozumiały";
+        QTest::newRow("box without a row") << "  1. Rok = rok\n"
+                                           << "ZLY.txt:1: kratka bez wiersza";
+        QTest::newRow("box after an order") << f + "podstawa DOBRY\nzamiast 10\n  1. Rok = rok\n"
+                                            << "ZLY.txt:4: kratka bez wiersza";
+        QTest::newRow("no code") << "kwota Razem | 10\n"
+                                 << "ZLY.txt:1: brak kodu";
+        QTest::newRow("two fields, one number") << f + "kwota A | 10 #7\nkwota B | 11 #7\n"
+                                                << "ZLY.txt:3: pole 7";
+        QTest::newRow("field number") << f + "kwota A | 10 #5000\n"
+                                      << "ZLY.txt:2: za duży numer";
+        QTest::newRow("endless fields") << f + "ukryte 1 2000000000\n"
+                                        << "ZLY.txt:2: za duży numer";
+        QTest::newRow("endless table") << f + "tabela 2000000000\n  A = tekst 100%\n"
+                                       << "ZLY.txt:2: tabela";
+        QTest::newRow("wider than the page") << f + "pola\n  A = rok 60%\n  B = rok 60%\n"
+                                             << "ZLY.txt:2: kratki";
+        QTest::newRow("higher than the page") << f + "pola 2000\n  A = tekst\npola 2000\n  B = tekst\n"
+                                              << "ZLY.txt:4: wiersz nie mieści się";
+        QTest::newRow("no room") << f + "pola\n  = rok 1%\n  B = rok\n"
+                                 << "ZLY.txt:2: za mało miejsca";
+        QTest::newRow("one choice") << f + "pola\n  A = wybor(tak)\n"
+                                    << "ZLY.txt:2: wybór";
+        QTest::newRow("unknown row to replace") << f + "podstawa DOBRY\nzamiast 99\n"
+                                                << "ZLY.txt:3: nie ma wiersza 99";
+        QTest::newRow("based on itself") << f + "podstawa ZLY\n"
+                                         << "ZLY.txt:2: układy opierają się";
+        QTest::newRow("another folder") << f + "podstawa ../DOBRY\n"
+                                        << "zła nazwa układu";
+        QTest::newRow("too large") << QString(300'000, '\n') << "za duży";
+    }
+    void zlyPlik() {
+        CzysteSrodowisko srodowisko;
+        host().KatalogRdzenia = srodowisko.folder.path();
+        QVERIFY(QDir(srodowisko.folder.path()).mkdir("uklady"));
+        QFETCH(QString, tresc);
+        QFETCH(QString, blad);
+        const QString folder = srodowisko.folder.path() + "/uklady/";
+        QVERIFY(zapiszPlik(folder + "DOBRY.txt", "formularz A (1) 1/1\nkwota Razem | 10\n"));
+        QVERIFY(zapiszPlik(folder + "ZLY.txt", tresc.toUtf8()));
+        QCOMPARE(polaUkladu("DOBRY").dlugosc(), 1);
+        try {
+            polaUkladu("ZLY");
+            QFAIL("zły układ przyjęty");
+        } catch (const std::runtime_error &e) {
+            QVERIFY2(QString::fromUtf8(e.what()).contains(blad), e.what());
+        }
+    }
+
+private:
+    // Print stays within its box: no line of it runs over the edge of one.
+    void drukWKratkach(const QString &nazwa) {
+        const Uklad u = zlozUklad(czytajPlikUkladu(nazwa));
+        for (const Druk &d : u.druk) {
+            Czcionka pismo = pismoPola(d.wysokosc * 10);
+            pismo.gruba = d.gruby;
+            const QRectF napis(d.linia, QSizeF(szerokoscTekstu(d.tekst, pismo) / 10, d.wysokosc * 0.6));
+            const QString co = QString("%1: \"%2\"").arg(nazwa, d.tekst);
+            QVERIFY2(QRectF(142, 179, 1811, 2637).contains(napis), qPrintable(co + " wychodzi poza stronę"));
+            for (const Prostokat &p : u.prostokaty)
+                QVERIFY2(!p.gdzie.intersects(napis) || p.gdzie.contains(napis),
+                         qPrintable(co + " wychodzi poza kratkę"));
         }
     }
 };
