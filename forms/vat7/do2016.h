@@ -10,6 +10,7 @@ struct OdmianaDo2016 {
     int numer, kwartalna;
     double znacznik;
     int naPierwszej; // the last position of the first page
+    int zPoprzedniego;
     int naliczony;   // total input tax; what follows it comes in the same order in each version
 
     PlikRoku plik;

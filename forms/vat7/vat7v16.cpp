@@ -20,6 +20,7 @@ static const OdmianaDo2016 &odmiana() {
                                   .kwartalna = 10,
                                   .znacznik = 2016,
                                   .naPierwszej = 41,
+                                  .zPoprzedniego = 41,
                                   .naliczony = 49,
                                   .plik = {"Vat7v16.dat", 14440},
                                   .naDrugiej = 61,

@@ -8,6 +8,8 @@ extern const RodzinaDeklaracji rodzinaVat7;
 // All versions, the oldest first. `forms/common/wersja.h` tells how to add one.
 const std::vector<const WersjaDeklaracji *> &wersjeVat7();
 
+const WersjaDeklaracji &vat7v14();
+const WersjaDeklaracji &vat7v15();
 const WersjaDeklaracji &vat7v16();
 const WersjaDeklaracji &vat7v20();
 const WersjaDeklaracji &vat7v21();

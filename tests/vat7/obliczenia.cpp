@@ -16,6 +16,16 @@ private Q_SLOTS:
                                const char *wynik, int komunikaty = 0) {
             QTest::addRow("%d %s", wersja, nazwa) << wersja << wpisane << zmieniona << wynik << komunikaty;
         };
+        wiersz(14, "to pay", "20=1000 42=300 46=800 51=5", 46,
+               "36=1000 45=300 46=700 47=0 48=0 50=0 51=0 55=0");
+        wiersz(14, "excess", "20=1000 38=100 42=1400 49=20 51=600", 51, "48=0 50=520 51=520 55=0");
+        wiersz(14, "rest of the first part goes into the second", "42=500 51=300 52=100", 52, "53=200 54=");
+        wiersz(14, "second part above the rest", "42=500 51=300 52=100 53=400", 53, "52=100 53=200 54=0");
+        wiersz(15, "correction is negative", "44=500 47=150", 47, "47=-150 48=350 53=350", 1);
+        wiersz(15, "higher refund goes into the second part", "44=200 54=120 55=30 56=50 57=20", 54,
+               "55=30 56=70 57=20");
+        wiersz(15, "rest of the first part goes into the third", "44=200 54=100 55=30 56=20", 55,
+               "56=20 57=50");
         wiersz(16, "to pay", "20=1000 45=400 50=100 51=50 53=200", 45,
                "40=1000 49=400 50=100 51=50 52=450 54=0 59=0");
         wiersz(16, "reliefs take no more than is due", "20=1000 45=400 50=700 51=10", 50, "50=600 51=0 52=0");
@@ -69,6 +79,8 @@ private Q_SLOTS:
         QTest::addColumn<int>("wersja");
         QTest::addColumn<int>("ostatnia");
         QTest::addColumn<QString>("wynik");
+        QTest::newRow("14") << 14 << 44 << "35=234 36=163 45=244";
+        QTest::newRow("15") << 15 << 46 << "38=329 39=229 48=217";
         QTest::newRow("16") << 16 << 47 << "39=329 40=265 49=222";
         QTest::newRow("20") << 20 << 50 << "40=329 41=226 51=326";
         QTest::newRow("21") << 21 << 47 << "37=263 38=190 48=305";
