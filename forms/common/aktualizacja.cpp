@@ -14,6 +14,11 @@ DECISIONMATRIX regulyRejestrow(const WersjaDeklaracji &wersja) {
     DECISIONMATRIX wynik;
     if (const auto firma = Tabela::otworz("FIRMA"))
         wynik.WSP_SPVAT = firma->liczba("WSP_SPVAT") / 100;
+    // The older returns round a share that is nearly all, or was nearly nothing.
+    if (wersja.ksiegi.jednaEwidencja && wynik.WSP_SPVAT > 0.98)
+        wynik.WSP_SPVAT = 1;
+    if (wersja.ksiegi.jednaEwidencja && wynik.WSP_SPVAT <= 0.02 && host().RokKsiegowy < 2011)
+        wynik.WSP_SPVAT = 0;
     wynik.Vat7Zakupy0 = zmienne().Vat7Zakupy0;
     wynik.Vat7ZakupyNettoWsp = zmienne().Vat7ZakupyNettoWsp;
     wynik.load(sciezka(host().KatalogRdzenia, "Vat/" + wersja.ksiegi.reguly));
@@ -147,8 +152,7 @@ bool wypelnijZKsiag(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, i
     naStrony(wersja); // what the books do not know stays as it was
     FormMapa &f = *z.FMapa;
 
-    const bool pytaj = ileMiesiecy && rodzina.pytajOWlasciciela && !ksiegi.bezPytan;
-    const Podatnik kto = podatnik(miesiac, daneFirmy, !pytaj);
+    const Podatnik kto = podatnik(miesiac, daneFirmy, ileMiesiecy == 0 || ksiegi.bezPytan);
     wpiszPodatnika(wersja, kto);
     if (ileMiesiecy)
         przypomnijOWspolczynniku();

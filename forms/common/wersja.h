@@ -34,7 +34,6 @@ struct RodzinaDeklaracji {
     // Who files it: the choice between the company's data and its owner's.
     bool ZmienneFormularza::*daneFirmy;
     int firmaOsobyOdRekordu; // with an owner from this record on, a company files as a person
-    bool pytajOWlasciciela;  // when there is no owner to be found
 
     int (*biezacy)();                                      // the period of the accounting month
     const WersjaDeklaracji &(*wersja)(int rok, int okres); // the version in force

@@ -80,7 +80,6 @@ const RodzinaDeklaracji rodzinaVat7{
     .pokazany = &ZmienneFormularza::Vat7Record,
     .daneFirmy = &ZmienneFormularza::Vat7Firma,
     .firmaOsobyOdRekordu = 100, // hosts count on it
-    .pytajOWlasciciela = true,
     .biezacy = [] { return host().MiesiacKsiegowy; },
     .wersja = wersjaVat7,
     .przygotuj = przygotujOkres,

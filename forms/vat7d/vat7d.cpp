@@ -14,8 +14,6 @@ static int przygotujKwartal(int kwartal) {
     ZmienneFormularza &z = zmienne();
     z.FormSzary = z.FormSzaryK = RGB(238, 202, 210);
     z.FormCiemny = z.FormCiemnyK = RGB(202, 165, 170);
-    if (CPole *numerReferencyjny = z.FMapa->WezCPole(2))
-        numerReferencyjny->kolorTla = z.FormSzary;
     return kwartal;
 }
 
@@ -37,7 +35,6 @@ const RodzinaDeklaracji rodzinaVat7D{
     .pokazany = &ZmienneFormularza::Vat7DRecord,
     .daneFirmy = &ZmienneFormularza::Vat7DFirma,
     .firmaOsobyOdRekordu = 1,
-    .pytajOWlasciciela = false,
     .biezacy = [] { return MIESIACNAKWARTAL(host().MiesiacKsiegowy); },
     .wersja = wersjaVat7D,
     .przygotuj = przygotujKwartal,

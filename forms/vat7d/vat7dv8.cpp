@@ -60,7 +60,10 @@ static const OpisEDeklaracji &edeklaracja() {
                     {81, 81, Data}},
         .nadwyzka = 62,
         .doPrzeniesienia = 67,
-        .zalaczniki = {{"EDeklaracjaVatZDv1v20", "2-0E"}, {"EDeklaracjaOrdZUv3", "1-0E", ordZu3}},
+        .zalaczniki = {{"EDeklaracjaVatZZv5v21", "2-1E", vatZz5},
+                       {"EDeklaracjaVatZTv5v20", "2-0E", vatZt5},
+                       {"EDeklaracjaVatZDv1v20", "2-0E"},
+                       {"EDeklaracjaOrdZUv3", "1-0E", ordZu3}},
     };
     return opis;
 }
@@ -84,8 +87,10 @@ const WersjaDeklaracji &vat7dv8() {
         .blok = 200,
         .zapis = {{.strona = 1, .od = 1, .ile = 60, .miejsce = 1},
                   {.strona = 2, .od = 3, .ile = 38, .miejsce = 61}},
-        .dalszyBlok = [](int kwartal) { return 799 + (kwartal - 1) * 100; },
-        .zalaczniki = {{.zalacznik = ordZu3, .pozycja = 7, .wartosc = 2, .miejsce = 1, .wDalszym = true}},
+        .dalszyBlok = zalacznikiVat7D,
+        .zalaczniki = {{.zalacznik = ordZu3, .pozycja = 7, .wartosc = 2, .miejsce = 1, .wDalszym = true},
+                       {.zalacznik = vatZz5, .pozycja = 72, .wartosc = 1, .miejsce = 42, .wDalszym = true},
+                       {.zalacznik = vatZt5, .pozycja = 73, .wartosc = 1, .miejsce = 72, .wDalszym = true}},
         .dataWNazwie = true,
         .vatzd = {.znacznik = 2016.1, .pozycja = 75, .flaga = 93, .ile = 94, .wiersze = 2000, .zKsiag = true},
         .ksiegi = {.reguly = "VAT-7_18.text",
@@ -100,10 +105,12 @@ const WersjaDeklaracji &vat7dv8() {
                    .data = 81,
                    .kontaktZCzesci = true,
                    .urzadFirmy = true,
-                   .domyslnieNie = {72, 73, 74, 75}},
+                   .domyslnieNie = {72, 73, 74, 75},
+                   .bezPytan = true},
         .naNastepny = 85,
         .doZaplaty = 54,
         .oblicz = oblicz,
+        .liczonaPrzyPokazaniu = false,
         .edeklaracja = &edeklaracja(),
     };
     return wersja;

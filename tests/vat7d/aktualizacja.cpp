@@ -1,5 +1,6 @@
 #include "pomoc.h"
 
+#include "forms/common/aktualizacja.h"
 #include "host/przelew.h"
 #include "host/struktura.h"
 #include "host/tabela.h"
@@ -55,6 +56,18 @@ private Q_SLOTS:
         QTest::addColumn<int>("kwartal");
         QTest::addColumn<QString>("kwoty");
         QTest::addColumn<QString>("pozycja"); // of the excess carried forward, which nobody knows
+        QTest::newRow("5") << 5 << 2015 << 1
+                           << "19=1501 20=345 35=1501 36=345 41=500 42=115 45=115 48=230 51=230 67=2 70=2 "
+                              "71= 72=Jan 73=Nowak"
+                           << "37";
+        QTest::newRow("6") << 6 << 2015 << 3
+                           << "19=1501 20=345 38=1501 39=345 43=500 44=115 48=115 51=230 54=230 70=2 73=2 "
+                              "74= 75=Jan 76=Nowak"
+                           << "40";
+        QTest::newRow("7") << 7 << 2016 << 2
+                           << "19=1501 20=345 39=1501 40=345 44=500 45=115 49=115 52=230 55=230 71=2 74=2 "
+                              "75= 76=Jan 77=Nowak"
+                           << "41";
         QTest::newRow("8") << 8 << 2018 << 2
                            << "19=1501 20=345 40=1501 41=345 45=600 46=115 51=115 54=230 57=230 72=2 75=2 "
                               "76= 77=Jan 78=Nowak"
@@ -90,6 +103,60 @@ private Q_SLOTS:
         QVERIFY(aktualizujVat7D(kwartal, true));
         sprawdzPozycje("1=1234563218 8=2");
         QCOMPARE(zmienne().FMapa->T(9, 2), "Jan Nowak Usługi, 012345675");
+    }
+
+    // In which positions the older versions put what the buyer accounts for. Each entry has 1000 net with 230
+    // of tax, 50 at 0%, and 100 with 23 of tax without deduction.
+    void reguly_data() {
+        QTest::addColumn<int>("rejestr");
+        QTest::addColumn<int>("typ");
+        QTest::addColumn<QString>("v5");
+        QTest::addColumn<QString>("v6");
+        QTest::addColumn<QString>("v7");
+        const auto wiersz = [](const char *nazwa, int rejestr, int typ, const char *v5, const char *v6,
+                               const char *v7) {
+            QTest::newRow(nazwa) << rejestr << typ << QString(v5) << QString(v6) << QString(v7);
+        };
+        wiersz("goods from the EU", 5, 1, "23=1050 24=230 41=1050 42=230", "23=1150 24=253 43=1050 44=230",
+               "23=1150 24=253 44=1050 45=230");
+        wiersz("services from the EU, deducted in part", 9, 7, "27=1050 28=230 29=1050 30=230 41=525 42=115",
+               "29=1150 30=253 43=525 44=115", "29=1150 30=253 44=525 45=115");
+        wiersz("means of transport", 2, 5, "23=1050 24=253 34=253 39=1050 40=230",
+               "23=1150 24=253 37=253 41=1050 42=230", "23=1150 24=253 38=253 42=1050 43=230");
+        wiersz("not paid in time, deducted in part", 6, 17, "41=525 42=115", "47=115", "48=115");
+        wiersz("goods whose buyer accounts for the tax", 5, 8, "31=1050 32=230 41=1050 42=230",
+               "32=1150 33=253 43=1050 44=230", "32=1150 33=253 44=1050 45=230");
+        wiersz("scrap", 8, 2, "27=1050 28=230 41=1050 42=230", "27=1150 28=253 43=1050 44=230",
+               "27=1150 28=253 44=1050 45=230");
+    }
+    void reguly() {
+        QFETCH(int, rejestr);
+        QFETCH(int, typ);
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(2016, 1);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
+        dodaj("FIRMA", {{"WSP_SPVAT", 50}});
+        dodaj("DZIENNIK", {{"DATA", QDate(2016, 1, 5)},
+                           {"MIES_VAT", 1},
+                           {"REJESTR", rejestr},
+                           {"TYP_FAKT", typ},
+                           {"NETTO22", 1000},
+                           {"VAT22", 230},
+                           {"NETTO0", 50},
+                           {"BEZODL", 123},
+                           {"VAT_BEZODL", 23},
+                           {"BEZODL_P", 1}});
+        zmienne().Vat7Zakupy0 = true;
+        for (const int wersja : {5, 6, 7}) {
+            const DECISIONMATRIX zasady = regulyRejestrow(vat7d(wersja));
+            const auto kwoty = zasady.execute(EWIDENCJAVAT({2016, 1, 1}, {2016, 1, 31}));
+            QVERIFY2(kwoty, qPrintable(zasady.blad()));
+            QStringList jest;
+            for (int n = 1; n <= kwoty->dlugosc(); ++n)
+                if ((*kwoty)[n] != 0)
+                    jest << QString("%1=%2").arg(n).arg(STRTRIM((*kwoty)[n]));
+            QTEST(jest.join(' '), qPrintable(QString("v%1").arg(wersja)));
+        }
     }
 };
 

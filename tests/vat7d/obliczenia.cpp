@@ -16,6 +16,21 @@ private Q_SLOTS:
                                const char *wynik, int komunikaty = 0) {
             QTest::addRow("%d %s", wersja, nazwa) << wersja << wpisane << zmieniona << wynik << komunikaty;
         };
+        wiersz(5, "to pay after two advances", "20=1000 40=300 49=200 50=100 55=50", 40,
+               "36=1000 45=300 48=700 51=400 52=0 56=0 61=0");
+        wiersz(5, "the second part takes what the first leaves", "40=500 57=100 58=10 60=20", 58,
+               "58=10 59=70 60=20 61=400");
+        wiersz(5, "the third part takes what the second leaves", "40=500 57=100 58=10 59=20", 59, "60=70");
+        wiersz(6, "to pay after two advances", "20=1000 42=300 52=200 53=100 58=50", 42,
+               "39=1000 48=300 51=700 54=400 55=0 59=0 64=0");
+        wiersz(6, "a lower refund lowers its second part", "42=200 60=80 61=0 62=100 63=0", 60,
+               "61=0 62=80 63=0 64=120");
+        wiersz(6, "a larger first part lowers the second", "42=200 60=100 61=30 62=100 63=0", 61,
+               "61=30 62=70 63=0");
+        wiersz(7, "to pay after two advances", "20=1000 43=300 53=200 54=100 59=50", 43,
+               "40=1000 49=300 52=700 55=400 56=0 60=0 65=0");
+        wiersz(7, "the second part takes the rest of the refund", "43=500 61=100 62=10 64=20", 61, "63=70");
+        wiersz(7, "notices, not yet counted", "74=1", 74, "75=01");
         wiersz(8, "to pay after two advances", "20=1000 44=300 55=200 56=100 61=50", 44,
                "41=1000 51=300 54=700 57=400 58=0 62=0 67=0");
         wiersz(8, "advances above the tax", "20=1000 44=300 55=500 56=300 60=900", 56,
@@ -52,6 +67,9 @@ private Q_SLOTS:
         QTest::addColumn<int>("wersja");
         QTest::addColumn<int>("ostatnia");
         QTest::addColumn<QString>("wynik");
+        QTest::newRow("5") << 5 << 44 << "35=234 36=163 45=244";
+        QTest::newRow("6") << 6 << 47 << "38=329 39=229 48=264";
+        QTest::newRow("7") << 7 << 48 << "39=329 40=265 49=270";
         QTest::newRow("8") << 8 << 48 << "40=329 41=226 51=227";
     }
     void sumy() {

@@ -15,6 +15,12 @@ private Q_SLOTS:
     void miejsca_data() {
         QTest::addColumn<int>("wersja");
         QTest::addColumn<QString>("miejsca");
+        QTest::newRow("5")
+            << 5
+            << "1=201 4=202 7=205 8=208 9=212 9.2=213 10=227 37=254 38=255 39=256 61=278 70=287 "
+               "71=288 73=290 75=291 76=292";
+        QTest::newRow("6") << 6 << "1=401 10=427 40=457 41=460 64=483 73=492 74=493 76=495 78=496 79=497";
+        QTest::newRow("7") << 7 << "1=401 10=427 41=458 42=461 65=484 74=493 75=494 77=496 79=497 80=498";
         QTest::newRow("8") << 8
                            << "1=401 4=402 7=405 8=408 9=412 9.2=413 10=427 42=459 2=460 43=461 67=485 "
                               "75=493 76=494 78=496 80=497 81=498";
@@ -24,6 +30,29 @@ private Q_SLOTS:
         QFETCH(QString, miejsca);
         CzysteSrodowisko srodowisko;
         sprawdzMiejsca(vat7d(wersja), miejsca);
+    }
+
+    // The quarters of a year share one file, whatever their versions: none may write over another.
+    void osobneMiejsca() {
+        CzysteSrodowisko srodowisko;
+        for (const int rok : {2014, 2015, 2016, 2017}) {
+            ustawOkresKsiegowy(rok, 1);
+            QSet<int> zajete;
+            int ile = 0;
+            const auto zajmij = [&](int od, int miejsc) {
+                for (int i = 0; i < miejsc; ++i, ++ile)
+                    zajete << od + i;
+            };
+            for (int kwartal = 1; kwartal <= 4; ++kwartal) {
+                const WersjaDeklaracji &w = wersjaVat7D(rok, kwartal);
+                for (const auto &z : w.zapis)
+                    zajmij(poczatekBloku(w, kwartal) + z.miejsce, z.ile);
+                for (const auto &z : w.zalaczniki)
+                    zajmij(w.dalszyBlok(kwartal) + z.miejsce, int(z.zalacznik().zapisywane.size()));
+            }
+            QCOMPARE(zajete.size(), ile);
+            QVERIFY(!zajete.contains(2000)); // bad-debt notices
+        }
     }
 
     void przeniesienie() {
@@ -48,6 +77,18 @@ private Q_SLOTS:
         QCOMPARE(przeniesiona(2019, 2), "10"); // the marked quarter was filed in another way
         QCOMPARE(przeniesiona(2019, 3), "");   // the third stands empty, and that is its answer
         QCOMPARE(przeniesiona(2018, 0), "");   // no year before
+
+        // Each version keeps the amount in a place of its own.
+        kwartal(2015, 2, "52");
+        kwartal(2015, 4, "64");
+        kwartal(2016, 1, "71");
+        kwartal(2016, 2, "72");
+        QCOMPARE(przeniesiona(2016, 2), "72");
+        kwartal(2016, 2, "72", "!");
+        QCOMPARE(przeniesiona(2016, 2), "71");
+        QCOMPARE(przeniesiona(2016, 0), "64");
+        kwartal(2015, 3, "", "!");
+        QCOMPARE(przeniesiona(2015, 3), "52");
     }
 
     // The real window: quarters keep to themselves, and the toolbar's period picker changes them.
@@ -64,6 +105,21 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FMapa->T(20), "");
         zmienne().PrzeczytajForm(3, 0);
         QCOMPARE(zmienne().FMapa->T(57), "500");
+        ZAMKNIJFORMULARZJAKJEST();
+
+        // A quarter of another version takes the window over.
+        ustawOkresKsiegowy(2015, 6);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(URUCHOMVAT7D());
+        QVERIFY(otwarta(vat7dv5()));
+        zmienne().FMapa->P(20, QString("600"));
+        przelicz(vat7dv5());
+        zmienne().PrzeczytajForm(3, 0);
+        QVERIFY(otwarta(vat7dv6()));
+        QCOMPARE(zmienne().FMapa->T(20), "");
+        zmienne().PrzeczytajForm(2, 0);
+        QVERIFY(otwarta(vat7dv5()));
+        QCOMPARE(zmienne().FMapa->T(51), "600");
         ZAMKNIJFORMULARZJAKJEST();
     }
 };
