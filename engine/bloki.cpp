@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Miejsce zwykle{165, 1100}, lewy{165, 883}, prawy{1048, 882};
+constexpr Miejsce zwykle, szeroki{235, 1695}, lewy{165, 883}, prawy{1048, 882};
 constexpr double wysokosc = 80;
 
 // How the blocks of a family stand on the page, and whose identifiers they are.
@@ -21,7 +21,7 @@ struct Blok {
 struct Rodzina {
     const char *nazwa;
     std::vector<Blok> bloki;
-    const char *uwaga = "niepotrzebne skreślić";
+    const char *uwaga = zwyklaUwaga;
     bool zmiany = true; // whether its fields stand first on the page, so that changes can be followed
 };
 const std::vector<Rodzina> &rodziny() {
@@ -83,64 +83,65 @@ void ZMIANAFORMULARZNIPPESEL(Formularz &strona, int pierwsze, int zmienione) {
 
 namespace {
 
-using Strona = Formularz *; // a page as the host hands it over
-
 const bool eksport = [] {
     const auto obok = [](const Blok &b) { return b.obokPoprzedniego ? wysokosc : 0; };
     for (const Rodzina &r : rodziny()) {
         const QString nazwa = r.nazwa;
         Eksport("FORMULARZWYSWIETLNIPPESEL" + nazwa,
-                std::function([&r, obok](Strona strona, double &Y, int &licznik) {
+                std::function([&r, obok](Formularz &strona, double &Y, int &licznik) {
                     for (const Blok &b : r.bloki) {
                         Y += obok(b);
-                        FORMULARZWYSWIETLNIPPESEL(*strona, Y, licznik, b.miejsce);
+                        FORMULARZWYSWIETLNIPPESEL(strona, Y, licznik, b.miejsce);
                     }
                 }));
-        Eksport("FORMULARZDODAJPOLADANYCHNIPPESEL" + nazwa,
-                std::function([&r, obok](Strona strona, double &Y, int &numer, std::optional<bool> drugi) {
-                    for (const Blok &b : r.bloki) {
-                        Y += obok(b);
-                        FORMULARZDODAJPOLADANYCHNIPPESEL(*strona, Y, numer,
-                                                         b.pozycja == 1 || drugi.value_or(true), b.pozycja,
-                                                         b.osoba, b.miejsce, r.uwaga);
-                    }
-                }));
+        Eksport(
+            "FORMULARZDODAJPOLADANYCHNIPPESEL" + nazwa,
+            std::function([&r, obok](Formularz &strona, double &Y, int &numer, std::optional<bool> drugi) {
+                for (const Blok &b : r.bloki) {
+                    Y += obok(b);
+                    FORMULARZDODAJPOLADANYCHNIPPESEL(strona, Y, numer, b.pozycja == 1 || drugi.value_or(true),
+                                                     b.pozycja, b.osoba, b.miejsce, r.uwaga);
+                }
+            }));
         if (!r.zmiany)
             continue;
-        Eksport("ZMIANAFORMULARZNIPPESEL" + nazwa, std::function([&r](Strona strona, int zmienione) {
+        Eksport("ZMIANAFORMULARZNIPPESEL" + nazwa, std::function([&r](Formularz &strona, int zmienione) {
                     for (int i = 0; i < int(r.bloki.size()); ++i)
-                        ZMIANAFORMULARZNIPPESEL(*strona, 1 + 3 * i, zmienione);
+                        ZMIANAFORMULARZNIPPESEL(strona, 1 + 3 * i, zmienione);
                 }));
-        Eksport("UZUPELNIJFORMULARZNIPPESEL" + nazwa, std::function([&r](Strona strona) {
+        Eksport("UZUPELNIJFORMULARZNIPPESEL" + nazwa, std::function([&r](Formularz &strona) {
                     for (int i = 0; i < int(r.bloki.size()); ++i)
-                        UZUPELNIJFORMULARZNIPPESEL(*strona, 1 + 3 * i);
+                        UZUPELNIJFORMULARZNIPPESEL(strona, 1 + 3 * i);
                 }));
     }
-    // The general operations, and the block as wide as the page (`_SS`), whose position number the caller
-    // gives.
-    const Miejsce szeroko{235, 1695};
-    for (const auto &[nazwa, miejsce] : {std::pair(QString(), zwykle), std::pair(QString("_SS"), szeroko)}) {
-        Eksport("FORMULARZWYSWIETLNIPPESEL" + nazwa,
-                std::function([miejsce](Strona strona, double &Y, int &licznik) {
-                    FORMULARZWYSWIETLNIPPESEL(*strona, Y, licznik, miejsce);
-                }));
-        Eksport("UZUPELNIJFORMULARZNIPPESEL" + nazwa, std::function([](Strona strona, int pierwsze) {
-                    UZUPELNIJFORMULARZNIPPESEL(*strona, pierwsze);
-                }));
-        Eksport("ZMIANAFORMULARZNIPPESEL" + nazwa,
-                std::function([](Strona strona, int pierwsze, int zmienione) {
-                    ZMIANAFORMULARZNIPPESEL(*strona, pierwsze, zmienione);
-                }));
-    }
+    // The general operations, for which the host gives the placement as {x, width}.
+    const auto miejsceZ = [](const QVariantList &para) {
+        return para.size() == 2 ? Miejsce{para[0].toDouble(), para[1].toDouble()} : zwykle;
+    };
+    Eksport("FORMULARZWYSWIETLNIPPESEL",
+            std::function([miejsceZ](Formularz &strona, double &Y, int &licznik, QVariantList miejsce) {
+                FORMULARZWYSWIETLNIPPESEL(strona, Y, licznik, miejsceZ(miejsce));
+            }));
     Eksport("FORMULARZDODAJPOLADANYCHNIPPESEL",
-            std::function([](Strona strona, double &Y, int &numer, std::optional<bool> editable, int pozycja,
-                             QString osoba) {
-                FORMULARZDODAJPOLADANYCHNIPPESEL(*strona, Y, numer, editable.value_or(true), pozycja, osoba);
+            std::function([miejsceZ](Formularz &strona, double &Y, int &numer, std::optional<bool> editable,
+                                     int pozycja, QString osoba, QVariantList miejsce,
+                                     std::optional<QString> uwaga, std::optional<QString> podpis) {
+                FORMULARZDODAJPOLADANYCHNIPPESEL(strona, Y, numer, editable.value_or(true), pozycja, osoba,
+                                                 miejsceZ(miejsce), uwaga.value_or(zwyklaUwaga),
+                                                 podpis.value_or(zwyklyPodpis));
+            }));
+    // The block as wide as the page, whose position number the caller gives.
+    Eksport("FORMULARZWYSWIETLNIPPESEL_SS", std::function([](Formularz &strona, double &Y, int &licznik) {
+                FORMULARZWYSWIETLNIPPESEL(strona, Y, licznik, szeroki);
             }));
     Eksport("FORMULARZDODAJPOLADANYCHNIPPESEL_SS",
-            std::function([szeroko](Strona strona, double &Y, int &numer, int pozycja) {
-                FORMULARZDODAJPOLADANYCHNIPPESEL(*strona, Y, numer, true, pozycja, {}, szeroko);
+            std::function([](Formularz &strona, double &Y, int &numer, int pozycja) {
+                FORMULARZDODAJPOLADANYCHNIPPESEL(strona, Y, numer, true, pozycja, {}, szeroki);
             }));
+    for (const QString &nazwa : {QString(), QString("_SS")}) {
+        Eksport("UZUPELNIJFORMULARZNIPPESEL" + nazwa, UZUPELNIJFORMULARZNIPPESEL);
+        Eksport("ZMIANAFORMULARZNIPPESEL" + nazwa, ZMIANAFORMULARZNIPPESEL);
+    }
     return true;
 }();
 

@@ -64,7 +64,7 @@ public:
     void Rysuj(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, bool odNowa);
     void RysujPole(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, int pole, bool kursor);
     void Drukuj(Powierzchnia &papier, QRectF obszar); // the whole page into an area of the paper
-    void DrukujPole(int pole);
+    void DrukujPole(int pole);                        // only its value, onto a form printed before
     void PrzerysujPole(int pole);
     // Draws the fields whose value has changed (and the forced one) into the picture, and asks for the page
     // to be shown.
@@ -143,6 +143,10 @@ protected:
     void rysujEdytowane(int pole, bool kursor);
 
 private:
+    // What a value is drawn on. On a form printed before there are boxes and cells already, so only what was
+    // filled in is drawn.
+    enum class Podklad { Ekran, Papier, Zadrukowany };
+    void rysujWartosc(CPole &pole, int karetka, Podklad podklad); // caret 0: not being edited
     void ramka(QPointF a, QPointF b, Kolor kolor);
     void belki(QPointF a, QPointF b);
     QPointF rogPola(QPointF pos, QSizeF size) const {

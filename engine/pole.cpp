@@ -15,8 +15,8 @@ bool calkowita(int typ) {
     return typ == Typ::Liczba || typ == Typ::LiczbaZnak;
 }
 
-QString cyframi(int liczba, int ile) {
-    return QString::number(liczba).rightJustified(ile, '0');
+QString cyframi(double liczba, int ile) {
+    return QString::number(std::trunc(liczba), 'f', 0).rightJustified(ile, '0');
 }
 
 int liczbaZ(const QString &tekst, int od, int ile) {
@@ -81,9 +81,9 @@ bool CPole::Sprawdz(bool normalizuj) {
             return false;
         }
         if (typ == Typ::DwieCyfry)
-            tresc = cyframi(int(n), 2);
+            tresc = cyframi(n, 2);
         if (typ == Typ::CzteryCyfry)
-            tresc = cyframi(int(n), 4);
+            tresc = cyframi(n, 4);
     }
     if (tresc.isEmpty())
         return true;

@@ -281,13 +281,10 @@ void Formularz::WyborNP(QPointF pos, double szerokosc, double wysokosc, const QS
 
 int Formularz::UstalIndeksOpcji(const QString &tekst, const std::vector<::Opcja> &opcje) const {
     const double n = wartosc(tekst);
-    int indeks = int(n);
-    if (!opcje.empty() && opcje.front().kod) {
-        const auto ta =
-            std::find_if(opcje.begin(), opcje.end(), [&](const ::Opcja &o) { return o.kod == n; });
-        indeks = ta == opcje.end() ? 1 : int(ta - opcje.begin()) + 1;
-    }
-    return std::clamp(indeks, 1, std::max(1, int(opcje.size())));
+    if (opcje.empty() || !opcje.front().kod)
+        return int(std::clamp(n, 1.0, std::max(1.0, double(opcje.size()))));
+    const auto ta = std::find_if(opcje.begin(), opcje.end(), [&](const ::Opcja &o) { return o.kod == n; });
+    return ta == opcje.end() ? 1 : int(ta - opcje.begin()) + 1;
 }
 
 int Formularz::UstalOpcjeZIndeksu(int indeks, const std::vector<::Opcja> &opcje) const {
@@ -301,7 +298,7 @@ struct Podzial {
     QString linia, reszta;
 };
 Podzial podzielSlowami(const QString &tekst, double szerokosc, const Czcionka &pismo) {
-    if (szerokosc <= 0 || szerokoscTekstu(tekst, pismo) <= szerokosc)
+    if (szerokosc <= 0 || tekst.size() < 2 || szerokoscTekstu(tekst, pismo) <= szerokosc)
         return {tekst, {}};
     qsizetype ile = tekst.size() - 1;
     while (ile > 1 && szerokoscTekstu(tekst.left(ile) + (tekst[ile] == u' ' ? "" : "-"), pismo) > szerokosc)
@@ -331,7 +328,9 @@ void Formularz::Opcja(QPointF pos, double szerokosc, double wysokosc, double wys
         oPSForm->tekst(linia, pokazany, zwezone(pismo, pokazany, rozmiar.width()));
         return;
     }
-    for (double zajete = 0; zajete < rozmiar.height() && !pokazany.isEmpty(); zajete += krok) {
+    // As many lines as stand within the box, one at least.
+    const double dol = naUrzadzenie(pos).y();
+    for (bool pierwsza = true; !pokazany.isEmpty() && (pierwsza || linia.y() > dol - 0.5); pierwsza = false) {
         const Podzial podzial = podzielSlowami(pokazany, rozmiar.width(), pismo);
         oPSForm->tekst(linia, podzial.linia.trimmed(), pismo);
         pokazany = podzial.reszta;

@@ -96,43 +96,55 @@ void Formularz::RysujPoleEx(int numer, bool kursor, bool czysc, bool druk) {
             ProstW(pole->_pos, rogPola(pole->_pos, pole->_size), pole->kolorTla);
         ProstK(pole->_pos, rogPola(pole->_pos, pole->_size), pole->kolorTla);
     }
-    if (numer > ilPole || pole->typ < Typ::Wyswietlane)
+    if (numer > ilPole)
         return;
-    if (pole->typ == Typ::NIP && zmienne().FormNIPBezKresek)
-        pole->Sprawdz(true);
     const bool edytowane = kursor && pole->editable && !zmienne().FormTylkoPodglad;
-    const int karetka = edytowane ? PoleKursor : 0;
-    const double szerokosc = pole->size.width(), wysokosc = pole->size.height();
-    switch (pole->typ) {
+    rysujWartosc(*pole, edytowane ? PoleKursor : 0, druk ? Podklad::Papier : Podklad::Ekran);
+}
+
+void Formularz::DrukujPole(int numer) {
+    if (CPole *pole = Pole.wez(numer); pole && numer <= ilPole)
+        rysujWartosc(*pole, 0, Podklad::Zadrukowany);
+}
+
+void Formularz::rysujWartosc(CPole &pole, int karetka, Podklad podklad) {
+    if (pole.typ < Typ::Wyswietlane)
+        return;
+    if (pole.typ == Typ::NIP && zmienne().FormNIPBezKresek)
+        pole.Sprawdz(true);
+    const bool zadrukowany = podklad == Podklad::Zadrukowany;
+    const double szerokosc = pole.size.width(), wysokosc = pole.size.height();
+    switch (pole.typ) {
     case Typ::Lista:
-        Opcja(pole->pos, szerokosc, wysokosc, 50, 40, pole->tresc, pole->opcje, pole->opcjeDzielLinie, druk);
+        Opcja(pole.pos, szerokosc, wysokosc, 50, 40, pole.tresc, pole.opcje, pole.opcjeDzielLinie,
+              podklad != Podklad::Ekran);
         break;
     case Typ::Wybor:
-        Wybor(pole->pos, pole->size, pole->tresc, pole->dl, false);
+        Wybor(pole.pos, pole.size, pole.tresc, pole.dl, zadrukowany);
         break;
     case Typ::Skreslenie:
-        WyborNP(pole->pos, szerokosc, wysokosc, pole->tresc, pole->aNiepotrzebneSkreslic, pole->editable,
-                false);
+        WyborNP(pole.pos, szerokosc, wysokosc, pole.tresc, pole.aNiepotrzebneSkreslic, pole.editable,
+                zadrukowany);
         break;
     case Typ::Krzyzyk:
-        WyborO(pole->pos, pole->size, pole->tresc);
+        WyborO(pole.pos, pole.size, pole.tresc, zadrukowany);
         break;
     case Typ::Znak:
-        WyborS(pole->pos, szerokosc, wysokosc, pole->tresc, pole->dl);
+        WyborS(pole.pos, szerokosc, wysokosc, pole.tresc, pole.dl);
         break;
     case Typ::MiesiacRok:
-        TekstDataM(pole->pos, szerokosc, wysokosc, pole->tresc, karetka, false);
+        TekstDataM(pole.pos, szerokosc, wysokosc, pole.tresc, karetka, zadrukowany);
         break;
     case Typ::Data:
-        TekstData(pole->pos, szerokosc, wysokosc, pole->tresc, karetka, false);
+        TekstData(pole.pos, szerokosc, wysokosc, pole.tresc, karetka, zadrukowany);
         break;
     default:
-        if (pole->pola)
-            TekstPola(pole->pos, szerokosc, wysokosc,
-                      pole->typ == Typ::NIP && !karetka ? pole->Pisz(0) : pole->tresc, pole->dl, karetka,
-                      false);
+        if (pole.pola)
+            TekstPola(pole.pos, szerokosc, wysokosc,
+                      pole.typ == Typ::NIP && !karetka ? pole.Pisz(0) : pole.tresc, pole.dl, karetka,
+                      zadrukowany);
         else // numbers stand on the right, texts and whatever is being edited on the left
-            Tekst(pole->pos, szerokosc, wysokosc, pole->Pisz(karetka), !edytowane && pole->typ > Typ::Tekst);
+            Tekst(pole.pos, szerokosc, wysokosc, pole.Pisz(karetka), !karetka && pole.typ > Typ::Tekst);
     }
 }
 
@@ -174,39 +186,6 @@ Formularz &Formularz::PrzerysujPola(bool tylkoPokaz, int wymuszone) {
     if (obraz)
         FormEnd();
     return *this;
-}
-
-void Formularz::DrukujPole(int numer) {
-    CPole *pole = Pole.wez(numer);
-    if (!pole || numer > ilPole || pole->typ < Typ::Wyswietlane)
-        return;
-    if (pole->typ == Typ::NIP && zmienne().FormNIPBezKresek)
-        pole->Sprawdz(true);
-    // On a preprinted form only what was filled in is printed: no empty boxes, no cell marks.
-    const double szerokosc = pole->size.width(), wysokosc = pole->size.height();
-    switch (pole->typ) {
-    case Typ::Wybor:
-        Wybor(pole->pos, pole->size, pole->tresc, pole->dl, true);
-        break;
-    case Typ::Skreslenie:
-        WyborNP(pole->pos, szerokosc, wysokosc, pole->tresc, pole->aNiepotrzebneSkreslic, pole->editable,
-                true);
-        break;
-    case Typ::Krzyzyk:
-        WyborO(pole->pos, pole->size, pole->tresc, true);
-        break;
-    case Typ::MiesiacRok:
-        TekstDataM(pole->pos, szerokosc, wysokosc, pole->tresc, 0, true);
-        break;
-    case Typ::Data:
-        TekstData(pole->pos, szerokosc, wysokosc, pole->tresc, 0, true);
-        break;
-    default:
-        if (pole->pola && pole->typ != Typ::Lista && pole->typ != Typ::Znak)
-            TekstPola(pole->pos, szerokosc, wysokosc, pole->tresc, pole->dl, 0, true);
-        else
-            RysujPoleEx(numer, false, false, true);
-    }
 }
 
 void Sumator::Naloz(bool odNowa) {

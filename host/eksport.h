@@ -96,13 +96,17 @@ struct Eksport {
     // For functions that work on an object, such as a page: the host hands over a pointer to it.
     template <class Wynik, class Obiekt, class... A>
     requires(!std::is_copy_constructible_v<Obiekt>)
-        Eksport(const QString &nazwa, Wynik (*funkcja)(Obiekt &, A...)) {
+        Eksport(const QString &nazwa, std::function<Wynik(Obiekt &, A...)> funkcja) {
         dodaj<Wynik, Obiekt *, A...>(nazwa, [funkcja](Obiekt *obiekt, A... argumenty) {
             if (!obiekt)
                 throw std::invalid_argument("brak obiektu, na którym działa funkcja");
             return funkcja(*obiekt, argumenty...);
         });
     }
+    template <class Wynik, class Obiekt, class... A>
+    requires(!std::is_copy_constructible_v<Obiekt>)
+        Eksport(const QString &nazwa, Wynik (*funkcja)(Obiekt &, A...))
+        : Eksport(nazwa, std::function<Wynik(Obiekt &, A...)>(funkcja)) {}
 
 private:
     template <class Wynik, class... A, class F> static void dodaj(const QString &nazwa, F funkcja) {
