@@ -23,13 +23,7 @@ double szerokosc(const QString &tekst, double wysokosc, bool gruby = false) {
     return szerokoscTekstu(tekst, pismo) / 10;
 }
 
-// Breaks a text into lines; "//" begins a new one. No line ends with a word that needs its neighbour, as in
-// "art. 17" or "w zł".
-QStringList lam(QString tekst, double wysokosc, double miejsca, bool gruby = false) {
-    static const QRegularExpression nierozdzielne(R"((?<!\S)(\w|art\.|ust\.|poz\.|pkt|nr|§) )",
-                                                  QRegularExpression::UseUnicodePropertiesOption |
-                                                      QRegularExpression::CaseInsensitiveOption);
-    tekst.replace(nierozdzielne, "\\1\u00a0");
+QStringList podziel(const QString &tekst, double wysokosc, double miejsca, bool gruby) {
     QStringList linie;
     for (const QString &akapit : tekst.split("//")) {
         linie << QString();
@@ -41,6 +35,25 @@ QStringList lam(QString tekst, double wysokosc, double miejsca, bool gruby = fal
             else
                 linie << slowo;
         }
+    }
+    return linie;
+}
+
+// Breaks a text into lines; "//" begins a new one. No line ends with a word that needs its neighbour, as in
+// "art. 17" or "w zł", and no word stands alone in the last line when the others can spare it some.
+QStringList lam(QString tekst, double wysokosc, double miejsca, bool gruby = false) {
+    static const QRegularExpression nierozdzielne(R"((?<!\S)(\w|art\.|ust\.|poz\.|pkt|nr|§) )",
+                                                  QRegularExpression::UseUnicodePropertiesOption |
+                                                      QRegularExpression::CaseInsensitiveOption);
+    tekst.replace(nierozdzielne, "\\1\u00a0");
+    QStringList linie = podziel(tekst, wysokosc, miejsca, gruby);
+    for (double wezej = miejsca;
+         linie.size() > 1 && szerokosc(linie.last(), wysokosc, gruby) < miejsca / 4;) {
+        wezej *= 0.95;
+        const QStringList wezsze = podziel(tekst, wysokosc, wezej, gruby);
+        if (wezsze.size() > linie.size() || wezej < miejsca / 2)
+            break;
+        linie = wezsze;
     }
     return linie;
 }
@@ -439,18 +452,23 @@ private:
         const int ile = int(opis.argumenty.size());
         if (ile < 2 || ile > 12)
             blad("wybór potrzebuje od dwóch do dwunastu możliwości");
-        const double miejsca = gdzie.width() / ile;
+        QStringList teksty;
+        double najdluzszy = 0;
+        for (int i = 0; i < ile; ++i) {
+            teksty << QString("%1. %2").arg(i + 1).arg(opis.argumenty[i]);
+            najdluzszy = std::max(najdluzszy, szerokosc(teksty.last(), podpis));
+        }
+        const double miejsca = std::min(gdzie.width() / ile, bok + najdluzszy + 2 * margines + 50);
         b.typ = Typ::Wybor;
         b.dl = ile;
         b.pos = {gdzie.x() + bok / 2, gdzie.y() + (wysokoscPola - bok) / 2};
         b.size = {miejsca * (ile - 1), bok};
         b._pos = QPointF(gdzie.x() - 6, gdzie.y() - 2);
-        b._size = QSizeF(gdzie.width() + 12, wysokoscPola + 2);
+        b._size = QSizeF(miejsca * ile, wysokoscPola + 2);
+        const double druk = najdluzszy > miejsca - bok - 2 * margines ? drobne : podpis;
         for (int i = 0; i < ile; ++i)
-            piszWSrodku({gdzie.x() + miejsca * i + bok, gdzie.y(), miejsca - bok, wysokoscPola},
-                        lam(opis.argumenty[i], podpis, miejsca - bok - 2 * margines).size() > 1 ? drobne
-                                                                                                : podpis,
-                        QString("%1. %2").arg(i + 1).arg(opis.argumenty[i]));
+            piszWSrodku({gdzie.x() + miejsca * i + bok, gdzie.y(), miejsca - bok, wysokoscPola}, druk,
+                        teksty[i]);
     }
 
     const PlikUkladu &plik;

@@ -45,6 +45,8 @@ private Q_SLOTS:
                 continue;
             for (int i = 1; i <= strona->Pole.dlugosc(); ++i) {
                 CPole &pole = strona->Pole[i];
+                if (i > 1 && pole.pos == pola[i - 1].pos)
+                    continue; // the code shows one of the two
                 const bool kwota = pole.typ == Typ::Kwota || pole.typ == Typ::KwotaZnak;
                 pole.tresc = kwota                    ? QString::number(1234567 + i)
                              : pole.typ == Typ::NIP   ? "525-244-57-67"
