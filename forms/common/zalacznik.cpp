@@ -22,6 +22,17 @@ const StronaZalacznika &ordZu2() {
     return strona;
 }
 
+const StronaZalacznika &ordZu2v2012() {
+    static const StronaZalacznika strona = [] {
+        StronaZalacznika ta = ordZu3();
+        ta.uklad = "ORDZU-2-2012-1";
+        ta.zapisywane = ta.zablokowane = {};
+        ta.tresc = 15;
+        return ta;
+    }();
+    return strona;
+}
+
 // The questions that ask for a refund stand on the last page of the return itself.
 static int zakladkaWniosku() {
     return zmienne().Pit5Wersja >= 2018 ? 3 : 2;

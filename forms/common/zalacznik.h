@@ -21,6 +21,7 @@ struct StronaZalacznika {
 // The explanation of a correction, as the returns from August 2016 on attach it, and before.
 const StronaZalacznika &ordZu3();
 const StronaZalacznika &ordZu2();
+const StronaZalacznika &ordZu2v2012(); // with two taxpayers; no return attaches it by itself
 // Requests for a refund (art. 87 par. 1), and for a refund sooner than that, in the returns until 2018.
 const StronaZalacznika &vatZz5();
 const StronaZalacznika &vatZt5();

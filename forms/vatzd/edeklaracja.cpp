@@ -1,22 +1,20 @@
 // Bad-debt notices in the e-declaration of their return: all of a period in one element, a group for each
 // invoice.
-#include "edeclaration/edeklaracja.h"
 #include "edeclaration/wartosci.h"
 #include "forms/vatzd/wiersze.h"
-#include "host/eksport.h"
+#include "forms/zalaczniki/dokument.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
 
 namespace {
 
-// Editions of the same document; they differ in names and addresses.
-struct Wydanie {
-    const char *klasa, *wersjaSchemy, *schemat;
-};
-const Wydanie wydania[] = {
-    {"EDeklaracjaVatZDv1v2013", "1-0E", "2013/01/10/eD/VATZD/VAT-ZD(1)_v1-0E.xsd"},
-    {"EDeklaracjaVatZDv1v20", "2-0E", "2013/01/10/eD/VATZD/VAT-ZD(1)_v1-0E.xsd"},
-    {"EDeklaracjaVatZDv1v30", "3-0E", "2019/02/07/eD/VATZD/VAT-ZD(1)_v3-0E.xsd"},
+const WydanieDokumentu wydania[] = {
+    {"EDeklaracjaVatZDv1v2013", "VAT-ZD", 1, "1-0E", "Wniosek_VAT-ZD", "vzd",
+     "http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2013/01/10/eD/VATZD/VAT-ZD(1)_v1-0E.xsd"},
+    {"EDeklaracjaVatZDv1v20", "VAT-ZD", 1, "2-0E", "Wniosek_VAT-ZD", "vzd",
+     "http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2013/01/10/eD/VATZD/VAT-ZD(1)_v1-0E.xsd"},
+    {"EDeklaracjaVatZDv1v30", "VAT-ZD", 1, "3-0E", "Wniosek_VAT-ZD", "vzd",
+     "http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2019/02/07/eD/VATZD/VAT-ZD(1)_v3-0E.xsd"},
 };
 
 // The cells of a row, in their order.
@@ -26,45 +24,9 @@ QString dataNaPole(const QString &data) {
     return Wartosc::PrzywrocDate(data).remove('-').trimmed();
 }
 
-class EDeklaracjaVatZD : public EDeklaracja {
+class VatZD : public DokumentZalacznika {
 public:
-    explicit EDeklaracjaVatZD(const Wydanie &to) : wydanie(to) {}
-
-    QString klasa() const override { return wydanie.klasa; }
-
-    void Stworz() override {
-        oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
-        oNaglowek->cKodFormularza = "VAT-ZD";
-        oNaglowek->cKodSystemowy = "VAT-ZD (1)";
-        oNaglowek->cWersjaSchemy = wydanie.wersjaSchemy;
-        oNaglowek->cWariantFormularza = "1";
-        if (const WersjaDeklaracji *glowna = glownaVatZD())
-            dodajFaktury(*glowna, zmienne().*glowna->rodzina->pokazany);
-        if (!ileVatZD(*this))
-            NIEPOWODZENIE(
-                "Załącznik VAT-ZD dołączony do e-deklaracji jest pusty. Upewnij się, czy powinien być "
-                "dołączony i czy zawiera dane.");
-    }
-
-    XMLOBJECT &StworzXML() override {
-        oXMLDocument = std::make_shared<XMLDOCUMENT>();
-        StworzXMLZalacznika(oXMLDocument->GetRootElement());
-        return oXMLDocument->GetRootElement()
-            .dzieci.back()
-            .setAtribute("xmlns:xsi", "http://www.w3.org/2001/XMLSchema-instance")
-            .setAtribute("xsi:noNamespaceSchemaLocation",
-                         QString("http://crd.gov.pl/xml/schematy/dziedzinowe/mf/") + wydanie.schemat);
-    }
-
-    void StworzXMLZalacznika(XMLOBJECT &rodzic) override {
-        XMLOBJECT &wniosek = rodzic.addChild("Wniosek_VAT-ZD");
-        if (oNaglowek)
-            oNaglowek->StworzXML(wniosek);
-        DodajPozycjeXML(wniosek);
-        wniosek.setPrefix("vzd:");
-    }
-
-    void WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &) const override {}
+    using DokumentZalacznika::DokumentZalacznika;
 
     void WypelnijFormularzPodgladu() override {
         ZmienneFormularza &z = zmienne();
@@ -86,6 +48,17 @@ public:
             }
         }
         strona.p(57, wartoscPozycji("P_10")).p(58, wartoscPozycji("P_11"));
+    }
+
+protected:
+    bool mozliwy() const override { return glownaVatZD() != nullptr; }
+    void dodajPozycje() override {
+        if (const WersjaDeklaracji *glowna = glownaVatZD())
+            dodajFaktury(*glowna, zmienne().*glowna->rodzina->pokazany);
+        if (!ileVatZD(*this))
+            NIEPOWODZENIE(
+                "Załącznik VAT-ZD dołączony do e-deklaracji jest pusty. Upewnij się, czy powinien być "
+                "dołączony i czy zawiera dane.");
     }
 
 private:
@@ -130,19 +103,8 @@ private:
             strona.p(1, f->cNIP).p(6, QString("1")).p(7, f->cPelnaNazwa + ", " + f->cREGON);
         strona.p(8, z.FormEdeklaracjaNumerReferencyjny);
     }
-
-    const Wydanie &wydanie;
 };
 
-const bool zarejestrowane = [] {
-    for (const Wydanie &wydanie : wydania) {
-        const auto nowa = [&wydanie] { return std::make_shared<EDeklaracjaVatZD>(wydanie); };
-        Klasa(wydanie.klasa, nowa);
-        // "URUCHOMVATZDV1V30ED" for "EDeklaracjaVatZDv1v30"
-        Eksport("URUCHOM" + QString(wydanie.klasa).mid(11).toUpper() + "ED",
-                std::function([nowa] { nowa()->Aktywuj(); }));
-    }
-    return true;
-}();
+const bool zarejestrowane = zarejestrujWydania<VatZD>(wydania);
 
 } // namespace

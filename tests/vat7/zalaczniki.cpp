@@ -1,0 +1,99 @@
+#include "pomoc.h"
+
+#include "edeclaration/edeklaracja.h"
+#include "edeclaration/interfejs.h"
+#include "engine/uklad.h"
+#include "engine/zmienne.h"
+#include "host/eksport.h"
+#include "host/serializator.h"
+
+// The documents sent along with a return, from their pages into XML and back.
+class Zalaczniki : public QObject {
+    Q_OBJECT
+
+    static void strona(std::shared_ptr<Formularz> &ktora, const char *uklad, const QString &pola) {
+        ktora = nowaStrona(uklad, nullptr, nullptr, {});
+        for (const QString &para : pola.split('#', Qt::SkipEmptyParts))
+            ktora->Pole[para.section('=', 0, 0).toInt()].tresc = para.section('=', 1);
+    }
+
+private Q_SLOTS:
+    void dokument_data() {
+        QTest::addColumn<QString>("klasa");
+        QTest::addColumn<QString>("uklad");
+        QTest::addColumn<QString>("pola");
+        QTest::addColumn<QString>("pozycje");   // as written
+        QTest::addColumn<QString>("zPowrotem"); // fields of the preview
+
+        const char *zz = "VATZZ-2-1", *zt = "VATZT-2-1";
+        QTest::newRow("ORD-ZU (3): one line") << "EDeklaracjaOrdZUv3"
+                                              << "ORDZU-3-1"
+                                              << "11=Pomyłka\r  w fakturze  "
+                                              << "zzu:P_13=Pomyłka   w fakturze"
+                                              << "11=Pomyłka   w fakturze#12=abc";
+        QTest::newRow("ORD-ZU (2): lines kept") << "EDeklaracjaOrdZUv2v2012"
+                                                << "ORDZU-2-1"
+                                                << "11=Pomyłka\rw fakturze"
+                                                << "zzu:P_13=Pomyłka\r\nw fakturze"
+                                                << "12=abc";
+        QTest::newRow("ORD-ZU (2) of 2012") << "EDeklaracjaOrdZUv2"
+                                            << "ORDZU-2-2012-1"
+                                            << "15=Pomyłka"
+                                            << "P_13=Pomyłka"
+                                            << "15=Pomyłka#16=abc";
+        QTest::newRow("VAT-ZZ") << "EDeklaracjaVatZZv5v21" << zz << "6= 2 #7=1234.5#8=Inwestycja#10=w maszyny"
+                                << "vzz:P_8=2 vzz:P_9=1234.50 vzz:P_10=Inwestycja  w maszyny"
+                                << "6=2#7=1234.50#8=Inwestycja  w maszyny#21=abc";
+        QTest::newRow("VAT-ZZ, no ground chosen") << "EDeklaracjaVatZZv5v2012" << zz << "7=-5"
+                                                  << "vzz:P_8=1"
+                                                  << "6=1#7=#21=abc";
+        QTest::newRow("VAT-ZT") << "EDeklaracjaVatZTv5v20" << zt << "6=100#7=Pilne"
+                                << "vzt:P_10=100.00 vzt:P_11=Pilne"
+                                << "6=100.00#7=Pilne#21=abc";
+    }
+    void dokument() {
+        QFETCH(QString, klasa);
+        QFETCH(QString, uklad);
+        QFETCH(QString, pola);
+        QFETCH(QString, zPowrotem);
+        CzysteSrodowisko srodowisko;
+        ZmienneFormularza &z = zmienne();
+        auto &gdzie = uklad.startsWith("ORD") ? z.FOrdZu : uklad.startsWith("VATZZ") ? z.FVatZZ : z.FVatZT;
+        strona(gdzie, qPrintable(uklad), pola);
+        const auto dokument = std::dynamic_pointer_cast<EDeklaracja>(Klasy::nowy(klasa));
+        QVERIFY(dokument);
+        dokument->Stworz();
+        XMLOBJECT zalaczniki("Zalaczniki");
+        dokument->StworzXMLZalacznika(zalaczniki);
+        const XMLOBJECT *pozycje = zalaczniki.dzieci.front().znajdz("PozycjeSzczegolowe", true);
+        QStringList teksty;
+        for (const XMLOBJECT &p : pozycje->dzieci)
+            teksty << p.nazwa + '=' + p.Inner;
+        QTEST(teksty.join(' '), "pozycje");
+
+        // Through the register's text, onto an empty page.
+        const auto odczytany =
+            std::dynamic_pointer_cast<EDeklaracja>(Serializacja::naObiekt(Serializacja::zObiektu(*dokument)));
+        strona(gdzie, qPrintable(uklad), {});
+        z.FormEdeklaracjaNumerReferencyjny = "abc";
+        odczytany->WypelnijFormularzPodgladu();
+        for (const QString &para : zPowrotem.split('#'))
+            QCOMPARE(gdzie->Pole[para.section('=', 0, 0).toInt()].tresc, para.section('=', 1));
+    }
+
+    // Its launcher needs the page.
+    void bezStrony() {
+        CzysteSrodowisko srodowisko;
+        Odpowiedzi odpowiedzi;
+        Eksporty::wywolaj("URUCHOMORDZUV3ED");
+        QCOMPARE(odpowiedzi.teksty, QStringList("Nie ma otwartego załącznika ORD-ZU."));
+        QVERIFY(!Eksporty::wywolaj("CZYCOSJESTORDZUV3").toBool());
+        strona(zmienne().FOrdZu, "ORDZU-3-1", "11= ");
+        QVERIFY(!Eksporty::wywolaj("CZYCOSJESTORDZUV3").toBool());
+        strona(zmienne().FOrdZu, "ORDZU-3-1", "11=powód");
+        QVERIFY(Eksporty::wywolaj("CZYCOSJESTORDZUV2").toBool());
+    }
+};
+
+static const Rejestracja<Zalaczniki> testy("zalaczniki");
+#include "zalaczniki.moc"
