@@ -118,11 +118,6 @@ struct WersjaDeklaracji {
         bool urzadFirmy = false;       // the tax office is the company's, whoever files
         std::vector<int> domyslnieNie; // questions answered "no" unless somebody answered them
         bool bezPytan = false;         // without an owner takes the company's data and says nothing
-
-        // The update dialog: offers a look at the clients, lists a quarter as one item, and tells the user to
-        // check this position above all (0: the tax to pay).
-        bool kontrahenci = true, kwartalyNaLiscie = true;
-        int doSprawdzenia = 0;
     } ksiegi;
     int naNastepny = 0; // slot of the excess carried forward to the next period
     int doZaplaty = 0;  // position with the tax to pay; 0: it is not paid by this form

@@ -11,7 +11,7 @@ struct OdmianaDo2016 {
     double znacznik;
     int naPierwszej; // the last position of the first page
     int zPoprzedniego;
-    int naliczony;   // total input tax; what follows it comes in the same order in each version
+    int naliczony; // total input tax; what follows it comes in the same order in each version
 
     PlikRoku plik;
     int blok = 200;
@@ -21,7 +21,6 @@ struct OdmianaDo2016 {
     const char *reguly = nullptr;       // rule file
     int doSprzedazy = 0, doZakupow = 0; // the last positions that the sales and the purchases fill
     std::vector<int> reczne;            // those that the books do not fill
-    bool kwartalyNaLiscie = true;       // of the update dialog
 };
 
 // The version's description, and that of its e-declaration but for the schema and the positions.

@@ -35,8 +35,7 @@ static const OdmianaDo2016 &odmiana() {
                                   .reguly = "VAT-7_14.text",
                                   .doSprzedazy = 34,
                                   .doZakupow = 42,
-                                  .reczne = {14, 33},
-                                  .kwartalyNaLiscie = false};
+                                  .reczne = {14, 33}};
     return ta;
 }
 

@@ -28,8 +28,7 @@ static const OdmianaDo2016 &odmiana() {
                                   .reguly = "VAT-7_15.text",
                                   .doSprzedazy = 37,
                                   .doZakupow = 47,
-                                  .reczne = {14, 36, 45, 46},
-                                  .kwartalyNaLiscie = false};
+                                  .reczne = {14, 36, 45, 46}};
     return ta;
 }
 

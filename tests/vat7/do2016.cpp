@@ -4,6 +4,7 @@
 #include "engine/okno.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/vat7/vat7.h"
+#include "host/eksport.h"
 #include "host/struktura.h"
 #include "host/tabela.h"
 #include "host/tekst.h"
@@ -144,6 +145,33 @@ private Q_SLOTS:
         sprawdzPozycje("8=1 41=");
         QCOMPARE(odpowiedzi.teksty.size(), 1);
         QVERIFY(odpowiedzi.teksty[0].contains("poz. 41."));
+    }
+
+    // The names of 2010 read a person as it was written then, and store it as the return does now.
+    void ordZu2010_data() {
+        QTest::addColumn<QString>("osoba");
+        QTest::addColumn<QString>("pola"); // surname, first name, date of birth, REGON
+        QTest::newRow("whole") << "Nowak-Lis Jan, 17-05-1980, 012345675"
+                               << "Nowak-Lis|Jan|17051980|012345675";
+        QTest::newRow("one name") << "Nowak, 17-05-1980, 012345675"
+                                  << "||17051980|012345675";
+        QTest::newRow("two parts") << "Nowak Jan, 17-05-1980"
+                                   << "|||17-05-1980";
+        QTest::newRow("no parts") << "Nowak Jan,"
+                                  << "|||";
+    }
+    void ordZu2010() {
+        QFETCH(QString, osoba);
+        CzysteSrodowisko srodowisko;
+        stronyBezOkna(vat7v14());
+        zmienne().FOrdZu = std::make_shared<Formularz>(12, 2100, 2950, 800, 1123, nullptr, nullptr);
+        zmienne().FMapa->P(1, QString("1234563218"));
+        zmienne().FMapa->P(8, QString("2"));
+        zmienne().FMapa->P(9, osoba, 2);
+        Eksporty::wywolaj("PRZEPISZVAT72010ORDZU");
+        const Wartosci &rok = std::as_const(zmienne().FormData);
+        QCOMPARE(rok[86], "1234563218");
+        QTEST(QStringList({rok[87], rok[88], rok[89], rok[90]}).join('|'), "pola");
     }
 
     // Requests for a refund keep what was written on them, each month and each version in a place of its own.

@@ -1,0 +1,116 @@
+// The dialog before the update of a VAT-7 from the books: which period, and whose data go into section B.
+#include "forms/vat7/vat7.h"
+
+#include "engine/okno.h"
+#include "engine/okresy.h"
+#include "engine/rodzaje.h"
+#include "host/oknahosta.h"
+#include "host/oknomodalne.h"
+#include "host/zmienne.h"
+
+#include <QCheckBox>
+
+namespace {
+
+// What the user chose; asked after the dialog is closed.
+struct Wybor {
+    std::function<int()> miesiac;
+    std::function<bool()> daneFirmy;
+    std::function<std::optional<bool>()> vatzd = [] { return std::nullopt; };
+};
+
+// The months of the year. With `kwartaly` a quarter that is filed whole is one item, and stands for its first
+// month.
+std::function<int()> listaOkresow(OknoModalne &okno, const QString &podpis, const QString &pomoc,
+                                  bool kwartaly) {
+    std::vector<int> miesiace;
+    QStringList pozycje;
+    int wybrana = 1;
+    for (int miesiac = 1; miesiac <= 12; ++miesiac) {
+        const int kwartal = MIESIACNAKWARTAL(miesiac);
+        miesiace.push_back(miesiac);
+        if (miesiac <= zmienne().Vat7Record)
+            wybrana = int(miesiace.size());
+        if (kwartaly && std::as_const(host().VAT_KW)[kwartal]) {
+            pozycje << QStringList{"Kwartał I", "Kwartał II", "Kwartał III", "Kwartał IV"}[kwartal - 1];
+            miesiac = 3 * kwartal;
+        } else {
+            pozycje << std::as_const(host().MiesiacE)[miesiac].trimmed();
+        }
+    }
+    const QComboBox *lista = okno.lista(podpis, pozycje, wybrana, pomoc);
+    return [lista, miesiace] { return miesiace[size_t(wybranaPozycja(lista) - 1)]; };
+}
+
+std::function<bool()> daneFirmyLubWlasciciela(OknoModalne &okno) {
+    const auto *dane = okno.pole(PoleDanychPodatnika::podpis(), new PoleDanychPodatnika(zmienne().Vat7Firma));
+    return [dane] { return dane->PobierzDana(); };
+}
+
+void napisSprawdz(OknoModalne &okno, int pozycja) {
+    okno.napis(QString("Przed złożeniem formularza do Urzędu Skarbowego upewnij się czy "
+                       "wszystkie pola są prawidłowo wypełnione (szczególnie pole %1).")
+                   .arg(pozycja));
+}
+
+void przyciskOK(OknoModalne &okno) {
+    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
+}
+
+Wybor pola(OknoModalne &okno, const WersjaDeklaracji &wersja) {
+    Wybor wybor{.miesiac = listaOkresow(okno, "Okres księgowy", "Wybierz okres dokumentu", true),
+                .daneFirmy = daneFirmyLubWlasciciela(okno)};
+    if (wersja.vatzd.zKsiag) {
+        auto *vatzd = okno.pole(
+            {}, new QCheckBox("wypełniaj VAT-ZD"),
+            "VAT-ZD jest wypełniony na podstawie dokumentów oznaczonych \"zły dług\" wprowadzonych z "
+            "ujemnymi kwotami");
+        vatzd->setChecked(zmienne().VatZDAktualizuj);
+        wybor.vatzd = [vatzd] { return vatzd->isChecked(); };
+    }
+    if (wersja.doZaplaty)
+        napisSprawdz(okno, wersja.doZaplaty);
+    przyciskOK(okno);
+    if (wersja.doZaplaty)
+        okno.przycisk(
+            "Sprawdź kontrahentów",
+            [miesiac = wybor.miesiac] { OknaHosta::otworz("PlanSprawdzenKlientow", miesiac()); },
+            "Naciśnij jeśli chcesz sprawdzić kontrahentów");
+    return wybor;
+}
+
+// Until July 2016; before that year whole quarters were not listed either.
+Wybor polaDo2016(OknoModalne &okno, const WersjaDeklaracji &wersja) {
+    const bool od2016 = wersja.numer == 16;
+    Wybor wybor{.miesiac = listaOkresow(okno, "Miesiąc księgowy", "Wybierz miesiąc dokumentu", od2016)};
+    if (od2016) {
+        wybor.daneFirmy = daneFirmyLubWlasciciela(okno);
+    } else {
+        auto *firma = okno.pole(
+            {}, new QCheckBox("w polu B będą umieszczone dane firmy"),
+            "Pole to określa, czy w odpowiednie pola mają być pobierane dane firmy czy wspólnika. Zaznacz tę "
+            "opcję jeśli chcesz aby w polach B były umieszczane dane firmy");
+        firma->setChecked(zmienne().Vat7Firma);
+        wybor.daneFirmy = [firma] { return firma->isChecked(); };
+    }
+    napisSprawdz(okno, 47); // in all of them, although the positions moved
+    przyciskOK(okno);
+    return wybor;
+}
+
+} // namespace
+
+void aktualizujVat7Okno(const WersjaDeklaracji &wersja) {
+    ZmienneFormularza &z = zmienne();
+    if (z.FormWersja == Rodzaj::VatZD && !otworzDeklaracje(wersja, z.Vat7Record))
+        return;
+
+    OknoModalne okno("Aktualizacja");
+    const Wybor wybor = wersja.numer <= 16 ? polaDo2016(okno, wersja) : pola(okno, wersja);
+    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
+    if (!okno.pokaz() || !wersja.plik.zapisz(z.FormData))
+        return;
+    aktualizujVat7(wybor.miesiac(), wybor.daneFirmy(), wybor.vatzd());
+    if (z.ZFormularz && z.ZFormularz->zakladka(1))
+        z.ZFormularz->zakladka(1)->skupienie();
+}
