@@ -61,6 +61,13 @@ void usunVatZD(const WersjaDeklaracji &wersja, int okres) {
     otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad);
 }
 
+// The older returns have a box for the number of notices; there the user says how many there are.
+static bool ileNaStronie(const WersjaDeklaracji &wersja) {
+    return std::ranges::any_of(wersja.zapis, [&](const WersjaDeklaracji::Zapis &z) {
+        return wersja.vatzd.ile >= z.miejsce && wersja.vatzd.ile < z.miejsce + z.ile;
+    });
+}
+
 void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pokazany, QWidget *przycisk) {
     QMenu menu;
     std::function<void()> wybrane;
@@ -73,13 +80,15 @@ void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pok
     };
     pozycja(&menu, wersja.rodzina->nazwa + (wersja.kwartalna && zmienne().Vat7Kwartalnie ? "K" : ""),
             pokazany == 0, [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
-    if (wersja.vatzd.znacznik) {
+    const bool dodawane = !ileNaStronie(wersja);
+    if (wersja.vatzd.znacznik && (ile > 0 || dodawane)) {
         QMenu *vatzd = menu.addMenu("VAT-ZD");
         for (int numer = 1; numer <= ile; ++numer)
             pozycja(vatzd, QString("nr %1").arg(numer), numer == pokazany,
                     [okres, numer] { URUCHOMVATZD(nullptr, okres, numer); });
-        pozycja(vatzd, "Dodaj", false, [&] { dodajVatZD(wersja, okres); });
-        if (ile > 0)
+        if (dodawane)
+            pozycja(vatzd, "Dodaj", false, [&] { dodajVatZD(wersja, okres); });
+        if (dodawane && ile > 0)
             pozycja(vatzd, "Usuń ostatni", false, [&] { usunVatZD(wersja, okres); });
     }
     menu.exec(przycisk ? przycisk->mapToGlobal(QPoint(0, przycisk->height())) : QCursor::pos());

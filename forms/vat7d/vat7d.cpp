@@ -7,6 +7,7 @@
 #include "forms/common/nazwy.h"
 #include "forms/common/przelew.h"
 #include "forms/common/vatzd.h"
+#include "forms/common/zalaczniki.h"
 #include "host/eksport.h"
 #include "host/zmienne.h"
 
@@ -117,7 +118,17 @@ static const bool nazwy = [] {
     return true;
 }();
 
+// The explanation of a correction under the name that all versions answer to.
+template <void (*funkcja)(const WersjaDeklaracji &, const WersjaDeklaracji::Dolaczany &)> void naOrdZu() {
+    for (const WersjaDeklaracji *wersja : wersjeVat7D())
+        if (otwarta(*wersja))
+            funkcja(*wersja, wersja->zalaczniki.front());
+}
+
 static const Eksport eksport[] = {
+    {"PRZEPISZVAT7DWERSJA2ORDZU", naOrdZu<przepiszPodatnika>},
+    {"WYPELNIJVAT7DWERSJA2ORDZU", naOrdZu<wypelnijZalacznik>},
+    {"ZMIANAVAT7DWERSJA2ORDZU", naOrdZu<zapiszZalacznik>},
     {"URUCHOMVAT7D", URUCHOMVAT7D},
     {"URUCHOMVAT7DED", URUCHOMVAT7DED},
     {"AKTUALIZUJVAT7DOKNO", AKTUALIZUJVAT7DOKNO},
