@@ -31,7 +31,7 @@ int wywolaj(QStringList argumenty, bool ekran) {
         const QVariant wynik = Eksporty::wywolaj(nazwa, wartosci);
         if (wynik.isValid())
             std::cout << qPrintable(wynik.toString()) << std::endl;
-    } catch (const std::invalid_argument &blad) {
+    } catch (const std::exception &blad) {
         return niepowodzenie(nazwa + ": " + QString::fromUtf8(blad.what()));
     }
     for (QWidget *okno : QApplication::topLevelWidgets())

@@ -97,7 +97,8 @@ struct Eksport {
     template <class Wynik, class Obiekt, class... A>
     requires(!std::is_copy_constructible_v<Obiekt>)
         Eksport(const QString &nazwa, std::function<Wynik(Obiekt &, A...)> funkcja) {
-        dodaj<Wynik, Obiekt *, A...>(nazwa, [funkcja](Obiekt *obiekt, A... argumenty) {
+        using Wskaznik = std::remove_const_t<Obiekt> *;
+        dodaj<Wynik, Wskaznik, A...>(nazwa, [funkcja](Wskaznik obiekt, A... argumenty) {
             if (!obiekt)
                 throw std::invalid_argument("brak obiektu, na którym działa funkcja");
             return funkcja(*obiekt, argumenty...);
