@@ -308,7 +308,8 @@ private:
         static const QRegularExpression numerWiersza(R"(^(\d+[a-z]?\.) )");
         const QString numer = numerWiersza.match(czesc(0)).captured(1);
         const QString tresc = czesc(0).mid(numer.size()).trimmed();
-        const double wciecie = numer.isEmpty() && !tresc.startsWith("w tym") ? 0 : szerokosc("00a.", podpis);
+        const double wciecie =
+            numer.isEmpty() && !tresc.startsWith("w tym") ? 0 : szerokosc("00a.", podpis) + 8;
         const bool suma = std::all_of(teraz->czesci.begin() + 1, teraz->czesci.end(),
                                       [](const QString &c) { return c == "-" || c.contains("obliczane"); });
         const QStringList linie = lam(tresc, podpis, miejsca - wciecie - 2 * margines, suma);
@@ -356,6 +357,7 @@ private:
         if (std::abs(zajete - 100) > 0.5)
             blad("kolumny tabeli zajmują " + STRTRIM(zajete) + "% zamiast 100%");
         const double wysokosc = std::max(najnizszyWiersz, wartosc(czesc(1)));
+        const double wysokoscWTabeli = 0.8 * wysokoscPola; // narrow columns need smaller letters
         for (int r = 0; r <= ile; ++r) {
             const double h = r == 0 ? naglowki + 14 : wysokosc;
             y -= h;
@@ -369,8 +371,8 @@ private:
                 else if (k.pola.empty())
                     piszWSrodku(gdzie, podpis, QString::number(r), Strona::Srodek);
                 else
-                    dodaj(k.pola[0], {gdzie.x() + 8, gdzie.center().y() - wysokoscPola / 2,
-                                      gdzie.width() - 16, wysokoscPola});
+                    dodaj(k.pola[0], {gdzie.x() + 12, gdzie.center().y() - wysokoscWTabeli / 2,
+                                      gdzie.width() - 24, wysokoscWTabeli});
             }
         }
     }
@@ -395,7 +397,7 @@ private:
             b.dl = cyfry;
             b.pola = true;
             b.pos.rx() += (gdzie.width() - calosc) / 2;
-            b.size = {calosc, wysokoscPola};
+            b.size = {calosc, std::min(gdzie.height(), wysokoscPola)};
         };
         const QString &r = opis.rodzaj;
         bool zlotowki = false;

@@ -62,6 +62,23 @@ private Q_SLOTS:
         }
     }
 
+    // Stored years keep values by field number, so a page never gains or loses one.
+    void liczbaPol() {
+        CzysteSrodowisko srodowisko;
+        const std::map<QString, QList<int>> strony = {
+            {"VAT7-14", {59, 32}},    {"VAT7-15", {61, 33}},    {"VAT7-16", {62, 33}},
+            {"VAT7-17", {63, 33}},    {"VAT7-18", {35, 33, 8}}, {"VAT7-19", {35, 33, 6}},
+            {"VAT7-20", {35, 33, 7}}, {"VAT7-21", {35, 18}},    {"VAT7D-5", {55, 39}},
+            {"VAT7D-6", {61, 40}},    {"VAT7D-7", {62, 40}},    {"VAT7D-8", {63, 40}},
+            {"VATZD-1", {8, 58}},     {"VATZZ-2", {21}},        {"VATZT-2", {21}},
+            {"ORDZU-2", {12}},        {"ORDZU-3", {12}},        {"ORDZU-2-2012", {16}},
+        };
+        for (const QString &nazwa : nazwyUkladow())
+            if (const auto ten = strony.find(nazwa.section('-', 0, -2)); ten != strony.end())
+                QVERIFY2(polaUkladu(nazwa).dlugosc() == ten->second.value(nazwa.section('-', -1).toInt() - 1),
+                         qPrintable(QString("%1: pól %2").arg(nazwa).arg(polaUkladu(nazwa).dlugosc())));
+    }
+
     void zlyPlik_data() {
         QTest::addColumn<QString>("tresc");
         QTest::addColumn<QString>("blad");
