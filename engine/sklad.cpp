@@ -12,6 +12,7 @@ namespace {
 // Where the official forms are printed; form units.
 constexpr double lewo = 165, prawo = 1930, gora = 2800, dol = 230;
 constexpr double margines = 8, kolumnaKwot = 330;
+constexpr QPointF miejsceUkrytych(lewo, dol - 40); // below the rows, where nothing is printed
 constexpr int najwiecejPol = 1000;
 // Print is as large as the page has room for: full pages are set smaller than half-empty ones.
 constexpr double najwiekszyDruk = 1.5, najmniejszyDruk = 0.7, krokDruku = 0.05;
@@ -145,15 +146,15 @@ private:
     // "tytul VAT-7 | DEKLARACJA DLA PODATKU…", with boxes for the period under the name.
     void tytul() {
         const bool okres = !teraz->kratki.empty();
-        const QRectF calosc = pasek(okres ? 210 : 130, Barwa::Szara);
+        const QRectF calosc = pasek(okres ? 218 : 130, Barwa::Szara);
         const double kod = std::min(460.0, szerokosc(czesc(0), 96, true) + 40);
         piszWSrodku({calosc.x() + 12, calosc.y(), kod, calosc.height()}, 96, czesc(0), Strona::Lewa, true);
-        const double nazwa = okres ? 96 : 0;
+        const double nazwa = okres ? 104 : 0;
         piszWSrodku({calosc.x() + kod, calosc.y() + nazwa, calosc.width() - 2 * kod, calosc.height() - nazwa},
                     44, czesc(1), Strona::Srodek, true);
         if (!okres)
             return;
-        constexpr double kratka = 240, wysokosc = 84;
+        constexpr double kratka = 240, wysokosc = 90;
         double x = calosc.center().x() - kratka * double(teraz->kratki.size()) / 2;
         pisz({x - 90, calosc.y() + 12 + 60}, 80, 44, {"ZA"}, Strona::Lewa, true);
         for (const OpisKratki &k : teraz->kratki) {
@@ -232,7 +233,7 @@ private:
         const QStringList granice = czesc(0).split(' ');
         const int od = granice.value(0).toInt(), poz = granice.value(granice.size() - 1).toInt();
         for (int n = od; n <= poz; ++n)
-            dodaj({.rodzaj = "ukryte", .numer = n}, {lewo, dol, 10, 10});
+            dodaj({.rodzaj = "ukryte", .numer = n}, {miejsceUkrytych, QSizeF(10, 10)});
     }
 
     // A row of boxes, "pola 120" with a height of its own.
@@ -388,6 +389,8 @@ private:
         if (gdzie.width() < 10)
             blad("za mało miejsca na pole");
         ostatnie = numer;
+        if (ciemna)
+            u.ciemne.push_back(numer);
         const double ile = wartosc(opis.argumenty.value(0));
         BudowaPola b{.pos = gdzie.topLeft(), .size = gdzie.size(), .editable = !opis.obliczane && !ciemna};
         const auto komorki = [&](int typ, int cyfry, double jednej) {
@@ -444,7 +447,7 @@ private:
         CPole pole(b);
         pole.korzystajZvat7Int = zlotowki;
         for (int i = u.pola.dlugosc() + 1; i < numer; ++i)
-            u.pola[i] = CPole({.pos = {lewo, dol}, .size = {10, 10}, .typ = Typ::Ukryte});
+            u.pola[i] = CPole({.pos = miejsceUkrytych, .size = {10, 10}, .typ = Typ::Ukryte});
         u.pola[numer] = pole;
     }
 

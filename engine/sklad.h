@@ -22,6 +22,7 @@ struct Uklad {
     Tablica<CPole> pola;
     std::vector<Prostokat> prostokaty;
     std::vector<Druk> druk;
+    std::vector<int> ciemne; // numbers of the fields in dark boxes
 };
 
 Uklad zlozUklad(const PlikUkladu &plik);

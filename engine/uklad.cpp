@@ -59,6 +59,11 @@ struct Obraz {
 
 void rysujUklad(Formularz &strona, const QString &nazwa) {
     Powierzchnia &cel = *strona.oPSForm;
+    // A field that is drawn anew on screen first fills its place with the colour of its box.
+    if (!cel.papier())
+        for (int numer : uklad(nazwa).ciemne)
+            if (CPole *pole = strona.Pole.wez(numer))
+                pole->kolorTla = zmienne().FormCiemny;
     if (cel.papier() || strona.x != 0 || strona.y != 0) {
         rysuj(strona, uklad(nazwa));
         return;

@@ -62,6 +62,25 @@ private Q_SLOTS:
         }
     }
 
+    // The mouse and the keyboard draw single fields: what is printed around them stays.
+    void polaNieNiszczaDruku() {
+        CzysteSrodowisko srodowisko;
+        for (const QString &nazwa : nazwyUkladow()) {
+            const auto strona = nowaStrona(nazwa, nullptr, nullptr, {});
+            zmienne().oForm = std::make_shared<Powierzchnia>(QSize(int(strona->wX), int(strona->wY)));
+            Powierzchnia okno(QSize(int(strona->wX) + 60, int(strona->wY) + 80));
+            strona->Rysuj(okno, {-20, -40}, QSizeF(strona->wX + 60, strona->wY + 60), true);
+            const QImage przedtem = zmienne().oForm->obraz().copy();
+            for (int i = 1; i <= strona->Pole.dlugosc(); ++i) {
+                strona->FormBegin();
+                strona->RysujPoleEx(i, false, true);
+                strona->FormEnd();
+                QVERIFY2(zmienne().oForm->obraz() == przedtem,
+                         qPrintable(QString("%1: pole %2").arg(nazwa).arg(i)));
+            }
+        }
+    }
+
     // Stored years keep values by field number, so a page never gains or loses one.
     void liczbaPol() {
         CzysteSrodowisko srodowisko;
