@@ -102,6 +102,42 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FOrdZu->Pole[11].tresc, "Pominięta faktura");
     }
 
+    // Until 2018 a refund could be asked for on pages of their own. They go with the return, and so do their
+    // texts.
+    void wnioskiOZwrot_data() {
+        QTest::addColumn<int>("rok");
+        QTest::addColumn<int>("vatzz"); // position that asks for the first of them
+        QTest::newRow("14") << 2014 << 61;
+        QTest::newRow("16") << 2016 << 65;
+    }
+    void wnioskiOZwrot() {
+        QFETCH(int, rok);
+        QFETCH(int, vatzz);
+        ustawOkresKsiegowy(rok, 5);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(URUCHOMVAT7());
+        const WersjaDeklaracji &wersja = wersjaVat7(rok, 5);
+        QVERIFY(otwarta(wersja));
+        wpisz(1, "123-456-32-18");
+        wpisz(8, "2");
+        wpisz(vatzz, "1");
+        wpisz(vatzz + 1, "1");
+        QCOMPARE(zakladki().mid(2), (QStringList{"VAT-ZZ", "VAT-ZT"}));
+        QCOMPARE(zmienne().FVatZZ->Pole[1].tresc, "123-456-32-18");
+        zmienne().FVatZZ->Pole[8].tresc = "Eksport";
+        zmienne().FVatZZ->Zmiana(3, 8, nullptr);
+        wpisz(vatzz + 1, "2");
+        QCOMPARE(zakladki().mid(2), QStringList{"VAT-ZZ"});
+        pokazOkres(wersja, 6);
+        QCOMPARE(zakladki().size(), 2);
+        pokazOkres(wersja, 5);
+        QCOMPARE(zmienne().FVatZZ->Pole[8].tresc, "Eksport");
+        QCOMPARE(wersja.plik.zajrzyj(host().KatalogDanych).wartosci[wersja.dalszyBlok(5) + 8], "Eksport");
+        // June was only looked at.
+        QCOMPARE(naDysku(wersja, 6, wersja.naNastepny), "");
+        QCOMPARE(zmienne().FMapa->T(wersja.doZaplaty), "0");
+    }
+
     void innyMiesiacNizMaRok() {
         QVERIFY(!URUCHOMVAT7({}, 13));
         QVERIFY(!zmienne().JestFormularz);
