@@ -19,6 +19,9 @@ DECISIONMATRIX regulyRejestrow(const WersjaDeklaracji &wersja) {
         wynik.WSP_SPVAT = 1;
     if (wersja.ksiegi.jednaEwidencja && wynik.WSP_SPVAT <= 0.02 && host().RokKsiegowy < 2011)
         wynik.WSP_SPVAT = 0;
+    // Until 2010 almost everything counted as everything, and next to nothing as nothing.
+    if (host().RokKsiegowy < 2011)
+        wynik.WSP_SPVAT = wynik.WSP_SPVAT > 0.98 ? 1 : wynik.WSP_SPVAT <= 0.02 ? 0 : wynik.WSP_SPVAT;
     wynik.Vat7Zakupy0 = zmienne().Vat7Zakupy0;
     wynik.Vat7ZakupyNettoWsp = zmienne().Vat7ZakupyNettoWsp;
     wynik.load(sciezka(host().KatalogRdzenia, "Vat/" + wersja.ksiegi.reguly));

@@ -2,6 +2,7 @@
 #include "pomoc.h"
 
 #include "engine/okno.h"
+#include "forms/common/aktualizacja.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/vat7/vat7.h"
 #include "host/eksport.h"
@@ -145,6 +146,25 @@ private Q_SLOTS:
         sprawdzPozycje("8=1 41=");
         QCOMPARE(odpowiedzi.teksty.size(), 1);
         QVERIFY(odpowiedzi.teksty[0].contains("poz. 41."));
+    }
+
+    void wspolczynnik_data() {
+        QTest::addColumn<int>("rok");
+        QTest::addColumn<double>("firmy");
+        QTest::addColumn<double>("stosowany");
+        QTest::newRow("almost all") << 2010 << 98.5 << 1.0;
+        QTest::newRow("not quite") << 2010 << 98.0 << 0.98;
+        QTest::newRow("next to nothing") << 2010 << 2.0 << 0.0;
+        QTest::newRow("as it is") << 2011 << 1.0 << 0.01;
+    }
+    void wspolczynnik() {
+        QFETCH(int, rok);
+        QFETCH(double, firmy);
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(rok, 1);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
+        QVERIFY(Tabela::otworz("FIRMA")->dodaj({{"WSP_SPVAT", firmy}}));
+        QTEST(regulyRejestrow(vat7v14()).WSP_SPVAT, "stosowany");
     }
 
     // The names of 2010 read a person as it was written then, and store it as the return does now.

@@ -1,6 +1,9 @@
 #include "pomoc.h"
 
 #include "engine/okno.h"
+#include "engine/rodzaje.h"
+#include "forms/common/edeklaracja.h"
+#include "forms/common/vatzd.h"
 #include "forms/vat7/vat7.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
@@ -136,6 +139,35 @@ private Q_SLOTS:
         // June was only looked at.
         QCOMPARE(naDysku(wersja, 6, wersja.naNastepny), "");
         QCOMPARE(zmienne().FMapa->T(wersja.doZaplaty), "0");
+    }
+
+    // Everything that can go with a return, in the order of its schema.
+    void wszystkieZalaczniki_data() { wnioskiOZwrot_data(); }
+    void wszystkieZalaczniki() {
+        QFETCH(int, rok);
+        QFETCH(int, vatzz);
+        ustawOkresKsiegowy(rok, 5);
+        QDir().mkpath(host().KatalogDanych);
+        Odpowiedzi odpowiedzi;
+        const WersjaDeklaracji &wersja = wersjaVat7(rok, 5);
+        QVERIFY(URUCHOMVAT7());
+        dodajVatZD(wersja, 5);
+        QCOMPARE(zmienne().FormWersja, Rodzaj::VatZD);
+        QVERIFY(URUCHOMVAT7());
+        QCOMPARE(ileVatZD(wersja), 1);
+        wpisz(1, "123-456-32-18");
+        wpisz(8, "1");
+        wpisz(vatzz, "1");
+        wpisz(vatzz + 1, "1");
+        wpisz(7, "2");
+        zmienne().FOrdZu->Pole[11].tresc = "Pominięta faktura";
+        const auto e = std::make_shared<EDeklaracjaWersji>(wersja);
+        e->Stworz();
+        QStringList klasy;
+        for (const auto &zalacznik : e->aZalaczniki)
+            klasy << zalacznik->klasa();
+        QCOMPARE(klasy, (QStringList{"EDeklaracjaVatZZv5v2012", "EDeklaracjaVatZTv5v2012",
+                                     "EDeklaracjaVatZDv1v2013", "EDeklaracjaOrdZUv2v2012"}));
     }
 
     void innyMiesiacNizMaRok() {

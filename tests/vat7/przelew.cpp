@@ -68,6 +68,25 @@ private Q_SLOTS:
               "wynik");
     }
 
+    // Older returns know where the payer lives.
+    void adresPlatnika() {
+        CzysteSrodowisko srodowisko;
+        stronyBezOkna(vat7v16());
+        FormMapa &f = *zmienne().FMapa;
+        f.P(8, QString("1"));
+        f.P(9, QString("Firma, 012345675"), 1);
+        f.P(52, QString("253"));
+        const QStringList adres = {"PL", "małopolskie", "Kraków", "Kraków", "Długa", "7",
+                                   "",   "Kraków",      "30-001", "Kraków"};
+        for (int i = 0; i < adres.size(); ++i)
+            zmienne().F[1]->p(17 + i, adres[i]);
+        rodzinaVat7.przelew(vat7v16());
+        const std::unique_ptr<EDYCJAPRZELEWUPODATKI> okno(EDYCJAPRZELEWUPODATKI::otwarta());
+        QVERIFY(okno);
+        QCOMPARE(okno->przelew().zleceniodawca, "Firma, 012345675 Długa 7 Kraków 30-001 Kraków");
+        QCOMPARE(okno->przelew().kwota, 253);
+    }
+
     // Version 21 is paid with its JPK file.
     void bezPrzelewu() {
         CzysteSrodowisko srodowisko;
