@@ -37,6 +37,8 @@ static std::shared_ptr<CzescPodmiotu> osoba(const WersjaDeklaracji &wersja, cons
     if (f.W(8) == 2) {
         const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
         o->lDziedziczPrzedrostek = wersja.edeklaracja->podmiotWTypach;
+        if (wersja.edeklaracja->osobaWTypach)
+            o->cPrzedrostekDlaDzieci = "etd:";
         o->lPominPESEL = true;
         o->lPominDateUrodzenia = !wersja.dataWNazwie;
         o->cNIP = nip;

@@ -22,6 +22,7 @@ struct OpisEDeklaracji {
 
     // The taxpayer's data belong to the namespace of shared types: "etd:NIP".
     bool podmiotWTypach = false;
+    bool osobaWTypach = false; // only what tells a person's name
     bool REGON = false; // of a company
 
     std::vector<OpisPozycji> pozycje;

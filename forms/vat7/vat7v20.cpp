@@ -1,49 +1,11 @@
 // VAT-7(20) and its quarterly twin VAT-7K(14), in force from November 2019 to September 2020.
 #include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
+#include "forms/vat7/od2018.h"
 #include "forms/vat7/wersje.h"
 
 #include "host/komunikaty.h"
 #include "host/zmienne.h"
-
-static void oblicz(FormMapa &f, int zmieniona) {
-    // C. Output tax: 12 and 14 are parts of 11 and 13
-    f.P(40, suma(f, {10, 11, 13, 15, 17, 19, 21, 22, 23, 25, 27, 29, 31, 32, 34}));
-    f.P(41, suma(f, {16, 18, 20, 24, 26, 28, 30, 33, 35, 36, 37}) - suma(f, {38, 39}));
-
-    // D. Input tax
-    f.P(51, suma(f, {42, 44, 46, 47, 48, 49, 50}));
-
-    // E. What is left of the output tax: less cash registers (52), less tax not collected (53), to be paid
-    // (54)
-    f.ogr(52, std::max(0.0, f.W(41) - f.W(51)));
-    f.ogr(53, std::max(0.0, f.W(41) - f.W(51) - f.W(52)));
-    f.P(54, std::max(0.0, f.W(41) - f.W(51) - f.W(52) - f.W(53)));
-
-    // or the excess of input tax, cash registers (55) added: refunded (57) or carried forward (62)
-    f.P(56, std::max(0.0, f.W(51) - f.W(41)) + f.W(55));
-    f.ogr(57, f.W(56) + f.W(55));
-
-    // The refund goes one way only: onto the VAT account, or within 25, 60 or 180 days.
-    bool wyczyszczone = false;
-    if (zmieniona >= 58 && zmieniona <= 61 && f.W(zmieniona) > 0)
-        for (const int sposob : {58, 59, 60, 61})
-            if (sposob != zmieniona)
-                wyczyszczone |= f.ogr(sposob, 0);
-    f.ogr(58, f.W(57));
-    f.ogr(59, f.W(57) - f.W(58));
-    f.ogr(60, f.W(57) - f.W(58) - f.W(59));
-    f.ogr(61, f.W(57) - f.W(58) - f.W(59) - f.W(60));
-    if (wyczyszczone)
-        POWIADOMIENIE("Tylko jedno z pól dotyczących zwrotu (58-61) może być wypełnione w tej samej chwili.");
-    f.P(62, f.W(56) - f.W(57));
-
-    // F. The request for the refund onto the VAT account (68) stands and falls with its amount.
-    if (zmieniona != 68)
-        f.P(68, QString(f.W(58) != 0 ? "1" : "0"));
-    else if (f.W(68) == 0)
-        f.P(58, QString());
-}
 
 static bool moznaWypelnic(int miesiac) {
     if (host().RokKsiegowy != 2020 || miesiac < 10)
@@ -136,7 +98,7 @@ const WersjaDeklaracji &vat7v20() {
         .naNastepny = 62,
         .doZaplaty = 54,
         .moznaWypelnic = moznaWypelnic,
-        .oblicz = oblicz,
+        .oblicz = obliczOd2019,
         .edeklaracja = &edeklaracja(),
     };
     return wersja;

@@ -5,7 +5,8 @@
 #include "host/zmienne.h"
 
 const std::vector<const WersjaDeklaracji *> &wersjeVat7() {
-    static const std::vector wersje = {&vat7v14(), &vat7v15(), &vat7v16(), &vat7v20(), &vat7v21()};
+    static const std::vector wersje = {&vat7v14(), &vat7v15(), &vat7v16(), &vat7v17(),
+                                       &vat7v18(), &vat7v19(), &vat7v20(), &vat7v21()};
     return wersje;
 }
 

@@ -11,6 +11,9 @@ const std::vector<const WersjaDeklaracji *> &wersjeVat7();
 const WersjaDeklaracji &vat7v14();
 const WersjaDeklaracji &vat7v15();
 const WersjaDeklaracji &vat7v16();
+const WersjaDeklaracji &vat7v17();
+const WersjaDeklaracji &vat7v18();
+const WersjaDeklaracji &vat7v19();
 const WersjaDeklaracji &vat7v20();
 const WersjaDeklaracji &vat7v21();
 
