@@ -7,6 +7,7 @@
 #include "forms/common/nazwy.h"
 #include "forms/common/przelew.h"
 #include "forms/common/vatzd.h"
+#include "forms/common/zalaczniki.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/zmienne.h"
@@ -183,10 +184,17 @@ static const bool nazwy = [] {
     return true;
 }();
 
+static void dostosujZalaczniki18() {
+    if (otwarta(vat7v18()))
+        dostosujZalaczniki(vat7v18());
+}
+
 static const Eksport eksport[] = {
     {"URUCHOMVAT7", URUCHOMVAT7},
     {"URUCHOMVAT7ED", URUCHOMVAT7ED},
     {"AKTUALIZUJVAT7OKNO", AKTUALIZUJVAT7OKNO},
     {"VAT7AKTUALIZACJAWYBIERZ", VAT7AKTUALIZACJAWYBIERZ},
     {"VAT7PRZECZYTAJWYBIERZ", VAT7PRZECZYTAJWYBIERZ},
+    {"VAT7V18DOLACZODLACZVATZZ", dostosujZalaczniki18},
+    {"VAT7V18DOLACZODLACZVATZT", dostosujZalaczniki18},
 };

@@ -43,6 +43,19 @@ private Q_SLOTS:
         wiersz(16, "parts below the refund stay", "45=200 55=100 56=30 57=50 58=5", 58, "56=30 57=50 58=5");
         wiersz(16, "notices are counted", "67=1", 67, "68=01");
         wiersz(16, "no notices, no number", "67=2 68=03", 67, "68=");
+        wiersz(17, "to pay", "20=1000 44=400 52=800 53=10 55=7", 44,
+               "41=1000 51=400 52=600 53=0 54=0 56=0 61=0");
+        wiersz(17, "correction is negative", "44=500 49=150", 49, "49=-150 51=350 56=350", 1);
+        wiersz(17, "the part just entered stands", "44=200 57=100 58=70 59=50", 58, "58=70 59=30 60=");
+        wiersz(17, "lower refund takes from the first part", "44=200 57=50 58=30 59=30 60=40", 57,
+               "58=0 59=10 60=40 61=150");
+        wiersz(17, "notices are counted", "68=1", 68, "69=01");
+        wiersz(18, "cash registers need an excess", "20=1000 44=300 55=200 57=100", 55,
+               "54=700 56=0 57=0 62=0");
+        wiersz(18, "refund up to the excess", "44=700 55=200 57=1000", 57, "56=900 57=900 62=0");
+        wiersz(18, "requests without a refund", "44=700 57=0 69=1 70=1", 69, "69=2 70=2", 2);
+        wiersz(18, "requests with their refund", "44=700 57=700 59=700 69=1 70=1", 59, "69=1 70=1 59=700");
+        wiersz(19, "cash registers alone", "20=1000 44=300 55=200", 55, "54=700 56=200 62=200");
         wiersz(20, "to pay", "20=1000 44=300", 44, "41=1000 51=300 54=700 56=0 62=0 68=0");
         wiersz(20, "cash registers take no more than is due", "20=1000 44=300 52=900 53=100", 52,
                "52=700 53=0 54=0");

@@ -1,4 +1,4 @@
-// The returns until July 2016 from the books to the authority, monthly and quarterly.
+// The returns until October 2019 from the books to the authority, monthly and quarterly.
 #include "pomoc.h"
 
 #include "engine/okno.h"
@@ -14,7 +14,7 @@
 
 #include <QDir>
 
-class Do2016 : public QObject {
+class OdKsiagDoUrzedu : public QObject {
     Q_OBJECT
 
     // Each version begins here with its first month, a sale, and a fixed asset for mixed sales.
@@ -34,7 +34,7 @@ class Do2016 : public QObject {
                              {"IMIE", "Jan"},
                              {"NIP", "1234563218"},
                              {"DATAURODZE", QDate(1980, 5, 17)},
-                             {"URZADSKARB", "Urząd Skarbowy w Tarnowie"},
+                             {"URZADSKARB", "Urząd Skarbowy w Bochni"},
                              {"ULICA", "Krótka"},
                              {"NRDOMU", "7"}}));
         for (const auto &[rejestr, netto] : {std::pair(1, 1000.40), std::pair(3, 1000.0)})
@@ -92,6 +92,26 @@ private Q_SLOTS:
             "VAT-7 (16) 2016-01", "VAT-7K (10) 2016-K1",
             "19=1000 20=230 39=1000 40=230 41=70 42=800 43=184 49=254 52=0 54=24 55=0 59=24 64=2 65=2 66=2 "
             "67=2 72=123");
+        wiersz(
+            17, {2016, 10, 1},
+            "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 61=24 66=2 68=2 69= "
+            "71=Anna "
+            "72= 73=123",
+            "VAT-7 (17) 2016-10", "VAT-7K (11) 2016-K4",
+            "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 57=0 61=24 66=2 67=2 68=2 "
+            "73=123");
+        wiersz(18, {2018, 7, 1},
+               "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 62=24 69=2 70=2 71=2 "
+               "72=Anna "
+               "73= 75=123",
+               "VAT-7 (18) 2018-07", "VAT-7K (12) 2018-K3",
+               "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 57=0 69=2 62=24 71=2 "
+               "75=123");
+        wiersz(19, {2019, 1, 1},
+               "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 62=24 69=2 70=Anna 71= "
+               "73=123",
+               "VAT-7 (19) 2019-01", "VAT-7K (13) 2019-K1",
+               "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 57=0 62=24 69=2 73=123");
     }
     void odKsiagDoUrzedu() {
         QFETCH(int, wersja);
@@ -106,12 +126,16 @@ private Q_SLOTS:
         host().VAT_KW[MIESIACNAKWARTAL(od.month())] = kwartalnie;
         const WersjaDeklaracji &w = wersjaNumer(wersja);
         stronyBezOkna(w);
+        w.plik.wczytaj(zmienne().FormData);
 
         QVERIFY(aktualizujVat7(od.month(), false));
         QCOMPARE(odpowiedzi.teksty, QStringList());
-        sprawdzPozycje("1=1234563218 6=Urząd_Skarbowy_Kraków-Podgórze 7=1 8=2 " + formularz);
+        sprawdzPozycje("1=1234563218 7=1 8=2 " + formularz);
+        QCOMPARE(zmienne().FMapa->T(6),
+                 w.ksiegi.urzadFirmy ? "Urząd Skarbowy Kraków-Podgórze" : "Urząd Skarbowy w Bochni");
         QCOMPARE(zmienne().FMapa->T(9, 2), "Nowak, Jan, 17-05-1980");
-        QCOMPARE(zmienne().F[1]->Pole[21].tresc + ' ' + zmienne().F[1]->Pole[22].tresc, "Krótka 7");
+        if (w.adres)
+            QCOMPARE(zmienne().F[1]->Pole[21].tresc + ' ' + zmienne().F[1]->Pole[22].tresc, "Krótka 7");
 
         const auto e = std::make_shared<EDeklaracjaWersji>(w);
         e->Stworz();
@@ -196,7 +220,7 @@ private Q_SLOTS:
 
     // Requests for a refund keep what was written on them, each month and each version in a place of its own.
     void dalszeBloki() {
-        for (const WersjaDeklaracji *w : {&vat7v14(), &vat7v15(), &vat7v16()}) {
+        for (const WersjaDeklaracji *w : {&vat7v14(), &vat7v15(), &vat7v16(), &vat7v17(), &vat7v18()}) {
             std::vector<std::pair<int, int>> zajete; // first and last slot
             for (int miesiac = 1; miesiac <= 12; ++miesiac) {
                 zajete.emplace_back(poczatekBloku(*w, miesiac) + 1, poczatekBloku(*w, miesiac) + w->blok);
@@ -211,5 +235,5 @@ private Q_SLOTS:
     }
 };
 
-static const Rejestracja<Do2016> testy("do2016");
-#include "do2016.moc"
+static const Rejestracja<OdKsiagDoUrzedu> testy("odksiagdourzedu");
+#include "odksiagdourzedu.moc"
