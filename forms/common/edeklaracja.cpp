@@ -128,6 +128,8 @@ void EDeklaracjaWersji::skladniki(Serializacja &s) {
 // ---- The review
 
 void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const {
+    for (const auto &zalacznik : aZalaczniki) // what is missing in them
+        zalacznik->WypelnijWierszeIntefejsu(okno);
     const EDeklaracjaNaglowek &n = *oNaglowek;
     okno.NowyWierszOpisu();
     okno.DodajOpis(20, "Rok");

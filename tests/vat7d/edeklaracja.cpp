@@ -1,7 +1,12 @@
 #include "pomoc.h"
 
+#include "edeclaration/interfejs.h"
+#include "engine/okno.h"
 #include "forms/common/edeklaracja.h"
+#include "host/zmienne.h"
 #include "vat7d/strony.h"
+
+#include <QDir>
 
 class EDeklaracjaVat7D : public QObject {
     Q_OBJECT
@@ -46,6 +51,50 @@ private Q_SLOTS:
             teksty << p.nazwa.mid(2) + '=' + p.Inner;
         QTEST(teksty.join(' '), "wynik");
         QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+    }
+
+    // A corrected return with both requests for a refund: the pages come and go with their answers, stay with
+    // their quarter, and are filed in the order of the schema.
+    void zalaczniki() {
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(2020, 9);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(URUCHOMVAT7D());
+        FormMapa &f = *zmienne().FMapa;
+        for (const auto &[pozycja, wartosc] :
+             pozycje("1=1234563218 4=3 5=2020 7=2 8=2 44=500 63=500 72=1 73=1 81=25102020"))
+            f.P(pozycja, wartosc);
+        f.P(6, QString("Urząd Skarbowy Kraków-Podgórze"));
+        f.P(9, QString("Nowak, Jan, 17-05-1980"), 2);
+        zmianaStrony(vat7dv8(), 1, 5, nullptr, true);
+        const auto wpisz = [](const std::shared_ptr<Formularz> &strona, int pole, const char *tekst) {
+            QVERIFY(strona);
+            QCOMPARE(strona->Pole[1].tresc, "1234563218");
+            strona->Pole[pole].tresc = tekst;
+            strona->Zmiana(strona->nr, pole, nullptr);
+        };
+        wpisz(zmienne().FOrdZu, 11, "Pominięta faktura");
+        wpisz(zmienne().FVatZZ, 8, "Zakup samochodu");
+        wpisz(zmienne().FVatZT, 7, "Zapłacone faktury");
+
+        const auto e = std::make_shared<EDeklaracjaWersji>(vat7dv8());
+        e->Stworz();
+        e->StworzXML();
+        QStringList nazwy;
+        for (const XMLOBJECT &z : e->oXMLDocument->selectSingleNode("/Deklaracja/Zalaczniki")->dzieci)
+            nazwy << z.nazwa;
+        QCOMPARE(nazwy, (QStringList{"vzz:Wniosek_VAT-ZZ", "vzt:Wniosek_VAT-ZT", "zzu:Zalacznik_ORD-ZU"}));
+        QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+        EDeklaracjaInterfejs przeglad(e);
+        e->WypelnijWierszeIntefejsu(przeglad);
+        QCOMPARE(przeglad.wiersze[1].elementy[0].tekst, "Brak wypełnienia pola 9"); // the amount asked for
+
+        zmienne().PrzeczytajForm(4, 0);
+        QCOMPARE(zmienne().ZFormularz->ile(), 2);
+        zmienne().PrzeczytajForm(3, 0);
+        QCOMPARE(zmienne().ZFormularz->ile(), 5);
+        QCOMPARE(zmienne().FVatZT->Pole[7].tresc, "Zapłacone faktury");
+        ZAMKNIJFORMULARZJAKJEST();
     }
 
     // Who files it is in the namespace of shared types, and comes back onto the form as it stood there.
