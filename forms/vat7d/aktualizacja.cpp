@@ -21,6 +21,12 @@ bool aktualizujVat7D(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
     return wypelniony;
 }
 
+static void pierwszaZakladka() {
+    GrupaZakladek *Z = zmienne().ZFormularz;
+    if (Z && Z->zakladka(1))
+        Z->zakladka(1)->skupienie();
+}
+
 // Whose data block B takes: the older versions ask with a box to mark.
 static std::function<bool()> pytanieODane(OknoModalne &okno, bool pole, bool daneFirmy) {
     if (pole) {
@@ -39,6 +45,9 @@ void aktualizujVat7DOkno(const WersjaDeklaracji &wersja) {
     ZmienneFormularza &z = zmienne();
     if (z.FormWersja == Rodzaj::VatZD && !otworzDeklaracje(wersja, z.Vat7DRecord))
         return;
+
+    if (z.FOrdZu || z.FVatZZ || z.FVatZT)
+        pierwszaZakladka();
 
     OknoModalne okno("Aktualizacja");
     QComboBox *lista = okno.lista("Kwartał", {"pierwszy", "drugi", "trzeci", "czwarty"}, z.Vat7DRecord,
@@ -63,6 +72,5 @@ void aktualizujVat7DOkno(const WersjaDeklaracji &wersja) {
         return;
     aktualizujVat7D(wybranaPozycja(lista), daneFirmy(),
                     vatzd ? std::optional(vatzd->isChecked()) : std::nullopt);
-    if (z.ZFormularz && z.ZFormularz->zakladka(1))
-        z.ZFormularz->zakladka(1)->skupienie();
+    pierwszaZakladka();
 }

@@ -96,7 +96,6 @@ static const bool nazwy = [] {
         const WersjaDeklaracji &w = *wersja;
         const QString numer = QString("WERSJA%1").arg(w.numer), nazwa = "VAT7D" + numer;
         eksportujWersje(w, "VAT7D", numer);
-        eksportujVatZD(w, nazwa);
         eksportuj(nazwa + "AKTUALIZACJA", aktualizujVat7D);
         eksportuj(nazwa + "AKTUALIZACJAKWARTALU", [&w](int kwartal, bool daneFirmy, int ileMiesiecy) {
             return otwarta(w) && wypelnijZKsiag(w, kwartal, daneFirmy, ileMiesiecy);

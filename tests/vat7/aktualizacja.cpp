@@ -2,28 +2,15 @@
 
 #include "forms/vat7/vat7.h"
 #include "host/struktura.h"
-#include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
+#include "vat7/ksiegi.h"
 #include "vat7/strony.h"
 
 class Aktualizacja : public QObject {
     Q_OBJECT
 
     std::unique_ptr<CzysteSrodowisko> srodowisko;
-
-    static void dodaj(const QString &tabela, const QVariantMap &pola) {
-        QVERIFY(Tabela::otworz(tabela)->dodaj(pola));
-    }
-    static void dokument(QDate data, int rejestr, int typ, double netto, double vat) {
-        dodaj("DZIENNIK", {{"DATA", data},
-                           {"MIES_VAT", data.month()},
-                           {"REJESTR", rejestr},
-                           {"TYP_FAKT", typ},
-                           {"NETTO22", netto},
-                           {"VAT22", vat},
-                           {"BRUTTO", netto + vat}});
-    }
 
 private Q_SLOTS:
     void init() {

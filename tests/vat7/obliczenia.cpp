@@ -87,7 +87,6 @@ private Q_SLOTS:
         QCOMPARE(odpowiedzi.teksty.size(), komunikaty);
     }
 
-    // Every position holds its own number, so the totals tell which ones went in.
     void sumy_data() {
         QTest::addColumn<int>("wersja");
         QTest::addColumn<int>("ostatnia");
@@ -103,11 +102,7 @@ private Q_SLOTS:
         QFETCH(int, ostatnia);
         QFETCH(QString, wynik);
         CzysteSrodowisko srodowisko;
-        stronyBezOkna(wersjaNumer(wersja));
-        FormMapa &f = *zmienne().FMapa;
-        for (int pozycja = 10; pozycja <= ostatnia; ++pozycja)
-            f.P(pozycja, double(pozycja));
-        wersjaNumer(wersja).oblicz(f, 0);
+        obliczNumery(wersjaNumer(wersja), ostatnia);
         sprawdzPozycje(wynik);
     }
 };

@@ -57,6 +57,14 @@ inline void obliczWpisane(const WersjaDeklaracji &wersja, const QString &wpisane
     wersja.oblicz(*zmienne().FMapa, zmieniona);
 }
 
+// Every position holds its own number, so the totals tell which ones went in.
+inline void obliczNumery(const WersjaDeklaracji &wersja, int ostatnia) {
+    QStringList wpisane;
+    for (int pozycja = 10; pozycja <= ostatnia; ++pozycja)
+        wpisane << QString("%1=%1").arg(pozycja);
+    obliczWpisane(wersja, wpisane.join(' '), 0);
+}
+
 // The slots in which the third period of a year keeps its positions: "1=401 9.2=409".
 inline void sprawdzMiejsca(const WersjaDeklaracji &w, const QString &miejsca) {
     stronyBezOkna(w);

@@ -3,26 +3,14 @@
 #include "forms/common/aktualizacja.h"
 #include "host/przelew.h"
 #include "host/struktura.h"
-#include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
+#include "vat7/ksiegi.h"
 #include "vat7d/strony.h"
 
 class AktualizacjaVat7D : public QObject {
     Q_OBJECT
 
-    static void dodaj(const QString &tabela, const QVariantMap &pola) {
-        QVERIFY(Tabela::otworz(tabela)->dodaj(pola));
-    }
-    static void dokument(QDate data, int rejestr, int typ, double netto, double vat) {
-        dodaj("DZIENNIK", {{"DATA", data},
-                           {"MIES_VAT", data.month()},
-                           {"REJESTR", rejestr},
-                           {"TYP_FAKT", typ},
-                           {"NETTO22", netto},
-                           {"VAT22", vat},
-                           {"BRUTTO", netto + vat}});
-    }
     // A company of one owner, and a document on the first and last day of a quarter and beyond both.
     static void ksiegi(int rok, int kwartal) {
         const int miesiac = 3 * kwartal;

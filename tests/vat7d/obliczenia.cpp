@@ -62,7 +62,6 @@ private Q_SLOTS:
         QCOMPARE(odpowiedzi.teksty.size(), komunikaty);
     }
 
-    // Every position holds its own number, so the totals tell which ones went in.
     void sumy_data() {
         QTest::addColumn<int>("wersja");
         QTest::addColumn<int>("ostatnia");
@@ -77,10 +76,7 @@ private Q_SLOTS:
         QFETCH(int, ostatnia);
         QFETCH(QString, wynik);
         CzysteSrodowisko srodowisko;
-        QStringList wpisane;
-        for (int pozycja = 10; pozycja <= ostatnia; ++pozycja)
-            wpisane << QString("%1=%1").arg(pozycja);
-        obliczWpisane(vat7d(wersja), wpisane.join(' '), 0);
+        obliczNumery(vat7d(wersja), ostatnia);
         sprawdzPozycje(wynik);
     }
 };
