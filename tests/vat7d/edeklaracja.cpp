@@ -3,6 +3,7 @@
 #include "edeclaration/interfejs.h"
 #include "engine/okno.h"
 #include "forms/common/edeklaracja.h"
+#include "forms/common/vatzd.h"
 #include "host/zmienne.h"
 #include "vat7d/strony.h"
 
@@ -62,10 +63,13 @@ private Q_SLOTS:
         QVERIFY(URUCHOMVAT7D());
         FormMapa &f = *zmienne().FMapa;
         for (const auto &[pozycja, wartosc] :
-             pozycje("1=1234563218 4=3 5=2020 7=2 8=2 44=500 63=500 72=1 73=1 81=25102020"))
+             pozycje("1=1234563218 4=3 5=2020 7=2 8=2 44=500 63=500 72=1 73=1 75=1 81=25102020"))
             f.P(pozycja, wartosc);
         f.P(6, QString("Urząd Skarbowy Kraków-Podgórze"));
         f.P(9, QString("Nowak, Jan, 17-05-1980"), 2);
+        int komorka = wierszVatZD(vat7dv8(), 3, 1, 1);
+        for (const char *tekst : {"Hotel", "9991901222", "1/2020", "01022020", "15022020", "100.00", "23.00"})
+            zmienne().FormData[komorka++] = tekst;
         zmianaStrony(vat7dv8(), 1, 5, nullptr, true);
         const auto wpisz = [](const std::shared_ptr<Formularz> &strona, int pole, const char *tekst) {
             QVERIFY(strona);
@@ -83,7 +87,8 @@ private Q_SLOTS:
         QStringList nazwy;
         for (const XMLOBJECT &z : e->oXMLDocument->selectSingleNode("/Deklaracja/Zalaczniki")->dzieci)
             nazwy << z.nazwa;
-        QCOMPARE(nazwy, (QStringList{"vzz:Wniosek_VAT-ZZ", "vzt:Wniosek_VAT-ZT", "zzu:Zalacznik_ORD-ZU"}));
+        QCOMPARE(nazwy, (QStringList{"vzz:Wniosek_VAT-ZZ", "vzt:Wniosek_VAT-ZT", "vzd:Wniosek_VAT-ZD",
+                                     "zzu:Zalacznik_ORD-ZU"}));
         QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
         EDeklaracjaInterfejs przeglad(e);
         e->WypelnijWierszeIntefejsu(przeglad);
