@@ -8,6 +8,13 @@
 #include <QDir>
 #include <QStandardPaths>
 
+// Rights are taken away in the company's folder, for each user of its computers: [anna], and the right = nie.
+static bool maPrawo(const QString &prawo) {
+    PlikIni prawa;
+    return prawa.wczytaj(sciezka(host().KatalogKorzenia, "Uprawnienia.ini")) &&
+           prawa.get(qEnvironmentVariable("USER"), prawo) != "nie";
+}
+
 bool otworzProgram() {
     ZmienneHosta &h = host();
     h.KatalogRdzenia = sciezka(KATALOG_PROJEKTU, "data");
@@ -20,6 +27,8 @@ bool otworzProgram() {
     const auto firma = std::make_shared<PlikIni>();
     firma->wczytaj(sciezkaUstawien("Firma.ini"));
     h.oUstawieniaFirmy = firma;
+    h.wersjaSieciowa = firma->get("Firma", "SIEC") == "tak";
+    h.dostep = maPrawo;
     otworzOkres(2020, 5); // a month whose VAT-7 is still filed by itself, not in a JPK file
     return true;
 }

@@ -5,6 +5,7 @@
 #include "engine/uklad.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
+#include "host/siec.h"
 #include "host/tekst.h"
 #include "host/ustawienia.h"
 #include "host/zmienne.h"
@@ -95,6 +96,8 @@ void ZAKONCZENIEFORMULARZA() {
     z.JestFormularz = false;
     z.oPSForm.reset();
     z.ZFormularz = nullptr;
+    if (z.oOknoFormularza)
+        z.oOknoFormularza->zajete.reset();
     z.oOknoFormularza = nullptr;
     z.ObslugaKlawiatury = nullptr;
     FORMULARZEDESTROY();
@@ -175,6 +178,9 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
     ZmienneFormularza &z = zmienne();
     if (!ZAMKNIJFORMULARZJAKJEST())
         return false;
+    std::unique_ptr<QLockFile> zajete;
+    if (!wejdzDoOkna(opis.tytul, zajete))
+        return false;
     USUNBLOKIOBSLUGIFORMULARZA();
     z.FormTylkoPodglad = podglad;
     if (!podglad) {
@@ -194,6 +200,7 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
 
     auto *okno = new OknoFormularza(host().GOkno, opis.tytul, opis.ikona);
     z.oOknoFormularza = okno;
+    okno->zajete = std::move(zajete);
     okno->resize(FORMULARZUSTALWIELKOSCOKNA());
     okno->drawingarea->resize(okno->size());
     INICJALIZACJAFORMULARZA(true, opis.wspolnicy, false, false);
@@ -240,7 +247,13 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
     return true;
 }
 
+static OknoFormularza *noweOkno(QWidget *rodzic, const QString &tytul, int numerIkony) {
+    return new OknoFormularza(rodzic, tytul, numerIkony);
+}
+
 static const Eksport eksport[] = {
+    {"OKNOFORMULARZA", noweOkno},
+    {"FORMULARZUSTALWIELKOSCOKNA", FORMULARZUSTALWIELKOSCOKNA},
     {"FORMULARZSPRAWDZILOSC", FORMULARZSPRAWDZILOSC},
     {"FORMULARZEINIT", FORMULARZEINIT},
     {"FORMULARZEDESTROY", FORMULARZEDESTROY},

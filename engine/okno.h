@@ -4,11 +4,14 @@
 
 #include "engine/zmienne.h"
 
+#include <QLockFile>
+
 class OknoFormularza : public QWidget {
 public:
     OknoFormularza(QWidget *rodzic, const QString &tytul, int ikona);
 
-    QWidget *drawingarea; // holds the toolbar and the tab group
+    QWidget *drawingarea;              // holds the toolbar and the tab group
+    std::unique_ptr<QLockFile> zajete; // keeps others on the network out of it
 
 protected:
     void

@@ -39,6 +39,9 @@ struct ZmienneHosta {
     Tablica<QString> KWARTALY{"I kwartał", "II kwartał", "III kwartał", "IV kwartał"};
     Tablica<QString> POLOWY_ROKU{"I półrocze", "II półrocze"};
 
+    bool wersjaSieciowa = false;                      // several people work on the company's folder
+    std::function<bool(const QString &prawo)> dostep; // has the user this right? Null: he has all
+
     bool Diagnostyka = false; // extra traces, and the test environments of the gateway
 };
 
