@@ -125,6 +125,12 @@ void EDeklaracjaWersji::skladniki(Serializacja &s) {
     s("nStworzoneDlaRekordu", nStworzoneDlaRekordu);
 }
 
+void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
+    const auto naEkranie = [&] { return zmienne().JestFormularz && otwarta(wersja); };
+    if (naEkranie() || (otworzDeklaracje(wersja, zmienne().*wersja.rodzina->pokazany) && naEkranie()))
+        std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
+}
+
 // ---- The review
 
 void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const {

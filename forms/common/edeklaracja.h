@@ -23,7 +23,7 @@ struct OpisEDeklaracji {
     // The taxpayer's data belong to the namespace of shared types: "etd:NIP".
     bool podmiotWTypach = false;
     bool osobaWTypach = false; // only what tells a person's name
-    bool REGON = false; // of a company
+    bool REGON = false;        // of a company
 
     std::vector<OpisPozycji> pozycje;
     int nadwyzka = 0;        // the excess of input tax, for the review
@@ -59,3 +59,7 @@ private:
 
     const WersjaDeklaracji &wersja;
 };
+
+// Gathers the return on screen into an e-declaration and shows it for review. One that was closed, or whose
+// notice stands in its place, is opened first.
+void otworzEDeklaracje(const WersjaDeklaracji &wersja);

@@ -97,6 +97,12 @@ void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pok
         wybrane();
 }
 
+void menuZalacznikowOtwartej(const WersjaDeklaracji &wersja) {
+    const ZmienneFormularza &z = zmienne();
+    menuZalacznikow(wersja, z.*wersja.rodzina->pokazany,
+                    z.FormTylkoPodglad ? z.VatZDPogladIle : ileVatZD(wersja), 0, z.FormPrzyciskZalaczniki);
+}
+
 int miejscePodatnika(const WersjaDeklaracji &wersja, int pozycja, int czesc) {
     if (pozycja == 1 || pozycja == 4 || pozycja == 8 || pozycja == 9)
         for (const WersjaDeklaracji::Pozycje &p : wersja.pozycje)

@@ -23,6 +23,7 @@ void usunVatZD(const WersjaDeklaracji &wersja, int okres);
 // The menu of the button "Załączniki": the return itself and its notices, the one on screen marked (0: the
 // return).
 void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pokazany, QWidget *przycisk);
+void menuZalacznikowOtwartej(const WersjaDeklaracji &wersja); // under the button of its own window
 
 // The first of the seven slots of a row: debtor, NIP, invoice, its date and term, net and tax.
 int wierszVatZD(const WersjaDeklaracji &wersja, int okres, int numer, int wiersz);

@@ -59,18 +59,13 @@ static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {
     przelew->ustawSymbol(kwartal ? "VAT-7/K" : "VAT-7");
 }
 
-static void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
-    if (!wersja.edeklaracja) {
+static void otworzEDeklaracjeVat7(const WersjaDeklaracji &wersja) {
+    if (wersja.edeklaracja)
+        otworzEDeklaracje(wersja);
+    else
         NIEPOWODZENIE(
             "Nie można utworzyć e-deklaracji dla tego formularza. Deklarację składa się jako część pliku "
             "JPK.");
-        return;
-    }
-    // What is filed is the return on screen: one that was closed, or whose notice stands in its place, is
-    // opened first.
-    const auto naEkranie = [&] { return zmienne().JestFormularz && otwarta(wersja); };
-    if (naEkranie() || (otworzDeklaracje(wersja, zmienne().Vat7Record) && naEkranie()))
-        std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
 }
 
 const RodzinaDeklaracji rodzinaVat7{
@@ -94,13 +89,8 @@ const RodzinaDeklaracji rodzinaVat7{
         },
     .aktualizuj = aktualizujVat7Okno,
     .przelew = [](const WersjaDeklaracji &wersja) { otworzPrzelew(wersja, zmienne().Vat7Record); },
-    .edeklaracja = otworzEDeklaracje,
-    .zalaczniki =
-        [](const WersjaDeklaracji &wersja) {
-            const ZmienneFormularza &z = zmienne();
-            menuZalacznikow(wersja, z.Vat7Record, z.FormTylkoPodglad ? z.VatZDPogladIle : ileVatZD(wersja), 0,
-                            z.FormPrzyciskZalaczniki);
-        },
+    .edeklaracja = otworzEDeklaracjeVat7,
+    .zalaczniki = menuZalacznikowOtwartej,
 };
 
 // ---- The way in

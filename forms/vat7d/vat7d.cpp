@@ -18,16 +18,6 @@ static int przygotujKwartal(int kwartal) {
     return kwartal;
 }
 
-static void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
-    if (!wersja.edeklaracja)
-        return;
-    // What is filed is the return on screen: one that was closed, or whose notice stands in its place, is
-    // opened first.
-    const auto naEkranie = [&] { return zmienne().JestFormularz && otwarta(wersja); };
-    if (naEkranie() || (otworzDeklaracje(wersja, zmienne().Vat7DRecord) && naEkranie()))
-        std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
-}
-
 const RodzinaDeklaracji rodzinaVat7D{
     .rodzaj = Rodzaj::Vat7D,
     .nazwa = "VAT-7D",
@@ -45,13 +35,12 @@ const RodzinaDeklaracji rodzinaVat7D{
     .aktualizuj = aktualizujVat7DOkno,
     // The owner who pays is that of the quarter's last month.
     .przelew = [](const WersjaDeklaracji &wersja) { przelewDeklaracji(wersja, 3 * zmienne().Vat7DRecord); },
-    .edeklaracja = otworzEDeklaracje,
-    .zalaczniki =
+    .edeklaracja =
         [](const WersjaDeklaracji &wersja) {
-            const ZmienneFormularza &z = zmienne();
-            menuZalacznikow(wersja, z.Vat7DRecord, z.FormTylkoPodglad ? z.VatZDPogladIle : ileVatZD(wersja),
-                            0, z.FormPrzyciskZalaczniki);
+            if (wersja.edeklaracja)
+                otworzEDeklaracje(wersja);
         },
+    .zalaczniki = menuZalacznikowOtwartej,
 };
 
 // ---- The way in
@@ -85,7 +74,7 @@ void AKTUALIZUJVAT7DOKNO() {
 void URUCHOMVAT7DED() {
     for (const WersjaDeklaracji *wersja : wersjeVat7D())
         if (zmienne().Pit5Wersja == wersja->znacznik)
-            otworzEDeklaracje(*wersja);
+            rodzinaVat7D.edeklaracja(*wersja);
 }
 
 // ---- Exported names
