@@ -183,8 +183,18 @@ void Powierzchnia::kopiuj(const Powierzchnia &zrodlo, QPointF skad, QSizeF ile, 
                  c = piksel(dokad) - QPoint(0, wysokosc - 1);
     const QRect obszar = QRect(z, QSize(szerokosc, wysokosc)) & QRect(QPoint(), zrodlo.wielkosc.toSize());
     const double gestosc = zrodlo.pamiec.devicePixelRatio();
-    malarz->drawImage(QRectF(c + (obszar.topLeft() - z), obszar.size()), zrodlo.pamiec,
-                      QRectF(obszar.topLeft() * gestosc, QSizeF(obszar.size()) * gestosc));
+    const QRectF piksele(obszar.topLeft() * gestosc, QSizeF(obszar.size()) * gestosc);
+    if (gestosc == pamiec.devicePixelRatio()) {
+        // Whole pixels, moved by whole pixels: on a screen of density 1.25 a field copied alone must land
+        // exactly where the copy of the page has put it.
+        const QRect cale = piksele.toAlignedRect() & zrodlo.pamiec.rect();
+        const QPoint przesuniecie = (QPointF(c - z) * gestosc).toPoint();
+        malarz->setTransform(QTransform::fromScale(1 / gestosc, 1 / gestosc));
+        malarz->drawImage(cale.translated(przesuniecie), zrodlo.pamiec, cale);
+        malarz->resetTransform();
+    } else {
+        malarz->drawImage(QRectF(c + (obszar.topLeft() - z), obszar.size()), zrodlo.pamiec, piksele);
+    }
     if (zmieniono)
         zmieniono(QRect(c + (obszar.topLeft() - z), obszar.size()));
 }

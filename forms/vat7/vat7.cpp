@@ -19,8 +19,6 @@ void ustawKwartalnie(bool kwartalnie) {
     z.Vat7Kwartalnie = kwartalnie;
     z.FormSzary = z.FormSzaryK = kwartalnie ? RGB(202, 210, 242) : RGB(238, 202, 210);
     z.FormCiemny = z.FormCiemnyK = kwartalnie ? RGB(165, 170, 204) : RGB(202, 165, 170);
-    if (CPole *numerReferencyjny = z.FMapa->WezCPole(2))
-        numerReferencyjny->kolorTla = z.FormSzary;
     if (CPole *okres = z.FMapa->WezCPole(4)) {
         okres->typ = kwartalnie ? Typ::ZakresOd1 : Typ::DwieCyfry;
         okres->zakres = kwartalnie ? 4 : 12;

@@ -29,10 +29,12 @@ class Rysowanie : public QObject {
     QRect zamalowane() const {
         QRect razem;
         const QImage &obraz = zmienne().oForm->obraz();
-        for (int y = 0; y < obraz.height(); ++y)
+        for (int y = 0; y < obraz.height(); ++y) {
+            const auto *linia = reinterpret_cast<const QRgb *>(obraz.constScanLine(y));
             for (int x = 0; x < obraz.width(); ++x)
-                if (obraz.pixel(x, y) != 0xffffffff)
+                if (linia[x] != 0xffffffff)
                     razem |= QRect(x, y, 1, 1);
+        }
         return razem;
     }
     void rysuj(int pole, bool kursor = false) {
@@ -109,6 +111,25 @@ private Q_SLOTS:
         zmienne().FormTylkoPodglad = podglad;
         rysuj(1, kursor);
         QCOMPARE(barwa(290, 1525), kolorQt(kolor));
+    }
+
+    // Screens of density 1.25 or 1.75 have no whole pixel for every unit.
+    void poleLezyTamGdzieNaStronie() {
+        for (const double gestosc : {1.0, 1.25, 1.75}) {
+            nowa(1, {CPole({.pos = {300, 1500}, .size = {633, 50}, .tresc = "Żółtowska", .typ = Typ::Tekst}),
+                     CPole({.pos = {301, 1400}, .size = {634, 50}, .tresc = "3", .typ = Typ::Wybor, .dl = 5}),
+                     CPole({.pos = {302, 1300}, .size = {635, 50}, .tresc = "25012020", .typ = Typ::Data})});
+            zmienne().oForm = std::make_shared<Powierzchnia>(QSize(800, 1123), gestosc);
+            strona->x = 7;
+            strona->y = 207;
+            Powierzchnia okno({900, 700}, gestosc);
+            strona->Rysuj(okno, {5, 5}, {800, 600}, true);
+            const QImage przedtem = okno.obraz().copy();
+            for (int i = 1; i <= 3; ++i) {
+                strona->RysujPole(okno, {5, 5}, {800, 600}, i, false);
+                QVERIFY2(okno.obraz() == przedtem, qPrintable(QString("%1, %2").arg(gestosc).arg(i)));
+            }
+        }
     }
 
     void kwadratyWyboru() {
