@@ -11,6 +11,8 @@
 #include "host/zmienne.h"
 
 #include <QApplication>
+#include <QLibraryInfo>
+#include <QTranslator>
 
 #include <iostream>
 
@@ -50,6 +52,9 @@ int main(int argc, char **argv) {
     }
     QApplication program(argc, argv);
     QApplication::setApplicationName("ostrevo");
+    QTranslator polski; // of the dialogs that Qt brings along
+    if (polski.load("qtbase_pl", QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
+        QApplication::installTranslator(&polski);
     if (const QString blad = wczytajModul(); !blad.isEmpty())
         return niepowodzenie(blad);
 
