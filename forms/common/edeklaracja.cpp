@@ -113,7 +113,7 @@ XMLOBJECT &EDeklaracjaWersji::StworzXML() {
     XMLOBJECT &deklaracja = EDeklaracja::StworzXML();
     deklaracja.setAtribute("xmlns", wzor);
     for (const auto &[przedrostek, adres] : opis.przestrzenie)
-        deklaracja.setAtribute("xmlns:" + przedrostek, adresWzorow + adres);
+        deklaracja.setAtribute("xmlns:" + przedrostek, adres.isEmpty() ? wzor : adresWzorow + adres);
     return deklaracja;
 }
 

@@ -16,7 +16,8 @@ struct OpisEDeklaracji {
         QString adres;   // namespace of the form's template: its path
     };
     Wzor miesieczna, kwartalna;
-    std::vector<std::pair<QString, QString>> przestrzenie; // the others: prefix and path
+    std::vector<std::pair<QString, QString>>
+        przestrzenie; // the others: prefix and path; none: the template's
     // The instructions, under the names that the schema has for them.
     QString pouczenia = "1", pouczenie, pouczenie1, pouczenie2, oswiadczenie;
 

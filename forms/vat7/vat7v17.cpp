@@ -1,6 +1,6 @@
 // VAT-7(17) and its quarterly twin VAT-7K(11), in force from August 2016 to June 2018.
 #include "forms/common/deklaracja.h"
-#include "forms/common/edeklaracja.h"
+#include "forms/common/od2016.h"
 #include "forms/common/zwrot.h"
 #include "forms/vat7/wersje.h"
 
@@ -24,13 +24,9 @@ static void podzielZwrot(FormMapa &f, int zmieniona) {
 }
 
 static void oblicz(FormMapa &f, int zmieniona) {
-    // C. Output tax: 12 and 14 are parts of 11 and 13
-    f.P(40, suma(f, {10, 11, 13, 15, 17, 19, 21, 22, 23, 25, 27, 29, 31, 32, 34}));
-    f.P(41, suma(f, {16, 18, 20, 24, 26, 28, 30, 33, 35, 36, 37}) - suma(f, {38, 39}));
-
-    // D. Input tax: what the company did not pay in time (49) lowers it
+    // What the company did not pay in time (49) lowers the input tax.
     zamienNaUjemna(f, 49);
-    f.P(51, suma(f, {42, 44, 46, 47, 48, 49, 50}));
+    obliczPodatki(f);
 
     // E. What is left of the output tax: less cash registers (52), less tax not collected (53), to be paid
     // (54)
@@ -53,46 +49,23 @@ static void oblicz(FormMapa &f, int zmieniona) {
 
 static const OpisEDeklaracji &edeklaracja() {
     using enum RodzajPozycji;
-    static const OpisEDeklaracji opis{
-        .klasa = "EDeklaracjaVat7v17",
-        .miesieczna = {"VAT-7", 17, "1-0E", "/wzor/2016/08/05/3412/"},
-        .kwartalna = {"VAT-7K", 11, "1-0E", "/wzor/2016/08/05/3413/"},
-        .przestrzenie = {{"etd", "/xml/schematy/dziedzinowe/mf/2016/01/25/eD/DefinicjeTypy/"},
-                         {"vzt", "/xml/schematy/dziedzinowe/mf/2016/07/29/eD/VATZT/"},
-                         {"vzz", "/xml/schematy/dziedzinowe/mf/2016/08/03/eD/VATZZ/"},
-                         {"vzd", "/xml/schematy/dziedzinowe/mf/2016/07/29/eD/VATZD/"},
-                         {"zzu", "/xml/schematy/dziedzinowe/mf/2016/02/05/eD/ORDZU/"}},
-        .podmiotWTypach = true,
-        .REGON = true,
-        .pozycje = {{10, 14, Kwota},
-                    {15, 20, Para},
-                    {21, 22, Kwota},
-                    {23, 30, Para},
-                    {31, 31, Kwota},
-                    {32, 35, Para},
-                    {36, 39, KwotaNieujemna},
-                    {40, 41, KwotaZawsze},
-                    {42, 42, KwotaNieujemna},
-                    {43, 46, Para},
-                    {47, 51, Kwota},
-                    {52, 53, KwotaNieujemna},
-                    {54, 54, KwotaNieujemnaZawsze},
-                    {55, 56, KwotaNieujemna},
-                    {57, 57, KwotaZawsze},
-                    {58, 60, Kwota},
-                    {61, 61, KwotaNieujemnaZawsze},
-                    {62, 65, Wybor},
-                    {66, 68, TakNie},
-                    {69, 69, Wybor, [](const FormMapa &f) { return f.W(68) == 1; }},
-                    {73, 73, Tekst},
-                    {74, 74, Data}},
-        .nadwyzka = 56,
-        .doPrzeniesienia = 61,
-        .zalaczniki = {{"EDeklaracjaVatZZv5v21", "2-1E", vatZz5},
-                       {"EDeklaracjaVatZTv5v20", "2-0E", vatZt5},
-                       {"EDeklaracjaVatZDv1v20", "2-0E"},
-                       {"EDeklaracjaOrdZUv3", "1-0E", ordZu3}},
-    };
+    static const OpisEDeklaracji opis = [] {
+        OpisEDeklaracji o = edeklaracjaOd2016();
+        o.klasa = "EDeklaracjaVat7v17";
+        o.miesieczna = {"VAT-7", 17, "1-0E", "/wzor/2016/08/05/3412/"};
+        o.kwartalna = {"VAT-7K", 11, "1-0E", "/wzor/2016/08/05/3413/"};
+        o.pozycje.insert(o.pozycje.end(), {{57, 57, KwotaZawsze},
+                                           {58, 60, Kwota},
+                                           {61, 61, KwotaNieujemnaZawsze},
+                                           {62, 65, Wybor},
+                                           {66, 68, TakNie},
+                                           {69, 69, Wybor, [](const FormMapa &f) { return f.W(68) == 1; }},
+                                           {73, 73, Tekst},
+                                           {74, 74, Data}});
+        o.nadwyzka = 56;
+        o.doPrzeniesienia = 61;
+        return o;
+    }();
     return opis;
 }
 

@@ -1,6 +1,6 @@
 // VAT-7(18) and its quarterly twin VAT-7K(12), in force from July to December 2018; companies could go on
 // with it until October 2019.
-#include "forms/common/edeklaracja.h"
+#include "forms/common/od2016.h"
 #include "forms/vat7/od2018.h"
 #include "forms/vat7/wersje.h"
 #include "host/komunikaty.h"
@@ -31,11 +31,8 @@ static const OpisEDeklaracji &edeklaracja() {
         o.klasa = "EDeklaracjaVat7v18";
         o.miesieczna = {"VAT-7", 18, "1-1E", "/wzor/2018/08/27/5658/"};
         o.kwartalna = {"VAT-7K", 12, "1-2E", "/wzor/2018/08/28/5663/"};
-        o.przestrzenie = {{"etd", "/xml/schematy/dziedzinowe/mf/2016/01/25/eD/DefinicjeTypy/"},
-                          {"vzt", "/xml/schematy/dziedzinowe/mf/2016/07/29/eD/VATZT/"},
-                          {"vzz", "/xml/schematy/dziedzinowe/mf/2016/08/03/eD/VATZZ/"},
-                          {"vzd", "/xml/schematy/dziedzinowe/mf/2016/07/29/eD/VATZD/"},
-                          {"zzu", "/xml/schematy/dziedzinowe/mf/2016/02/05/eD/ORDZU/"}};
+        o.przestrzenie = edeklaracjaOd2016().przestrzenie;
+        o.zalaczniki = edeklaracjaOd2016().zalaczniki;
         while (o.pozycje.back().od != 68)
             o.pozycje.pop_back();
         o.pozycje.insert(o.pozycje.end(), {{59, 59, KwotaZawsze, przyspieszony},
@@ -47,10 +44,6 @@ static const OpisEDeklaracji &edeklaracja() {
                                            {71, 71, TakNie},
                                            {74, 75, Tekst},
                                            {76, 76, Data}});
-        o.zalaczniki = {{"EDeklaracjaVatZZv5v21", "2-1E", vatZz5},
-                        {"EDeklaracjaVatZTv5v20", "2-0E", vatZt5},
-                        {"EDeklaracjaVatZDv1v20", "2-0E"},
-                        {"EDeklaracjaOrdZUv3", "1-0E", ordZu3}};
         return o;
     }();
     return opis;

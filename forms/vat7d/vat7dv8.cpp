@@ -1,70 +1,40 @@
 // VAT-7D(8), in force from the third quarter of 2016.
 #include "forms/common/deklaracja.h"
-#include "forms/common/edeklaracja.h"
+#include "forms/common/od2016.h"
 #include "forms/vat7d/rozliczenie.h"
 #include "forms/vat7d/wersje.h"
 
 static void oblicz(FormMapa &f, int zmieniona) {
-    // C. Output tax: 12 and 14 are parts of 11 and 13
-    f.P(40, suma(f, {10, 11, 13, 15, 17, 19, 21, 22, 23, 25, 27, 29, 31, 32, 34}));
-    f.P(41, suma(f, {16, 18, 20, 24, 26, 28, 30, 33, 35, 36, 37}) - suma(f, {38, 39}));
-
-    // D. Input tax
     zamienNaUjemna(f, 49);
-    f.P(51, suma(f, {42, 44, 46, 47, 48, 49, 50}));
-
+    obliczPodatki(f);
     rozliczKwartal(f, {.nalezny = 41, .naliczony = 51, .resztaDoTrzeciej = 63, .vatzd = 75}, zmieniona);
 }
 
 // What is filed, in the order of the schema. Positions 1 to 9 go into the header.
 static const OpisEDeklaracji &edeklaracja() {
     using enum RodzajPozycji;
-    const auto nadplata = [](const FormMapa &f) { return f.W(58) != 0; };
-    static const OpisEDeklaracji opis{
-        .klasa = "EDeklaracjaVat7DWersja8",
-        .kwartalna = {"VAT-7D", 8, "1-0E", "/wzor/2016/08/05/3414/"},
-        .przestrzenie = {{"etd", "/xml/schematy/dziedzinowe/mf/2016/01/25/eD/DefinicjeTypy/"},
-                         {"tns", "/wzor/2016/08/05/3414/"},
-                         {"vzt", "/xml/schematy/dziedzinowe/mf/2016/07/29/eD/VATZT/"},
-                         {"vzz", "/xml/schematy/dziedzinowe/mf/2016/08/03/eD/VATZZ/"},
-                         {"vzd", "/xml/schematy/dziedzinowe/mf/2016/07/29/eD/VATZD/"},
-                         {"zzu", "/xml/schematy/dziedzinowe/mf/2016/02/05/eD/ORDZU/"}},
-        .podmiotWTypach = true,
-        .REGON = true,
-        .pozycje = {{10, 14, Kwota},
-                    {15, 20, Para},
-                    {21, 22, Kwota},
-                    {23, 30, Para},
-                    {31, 31, Kwota},
-                    {32, 35, Para},
-                    {36, 39, KwotaNieujemna},
-                    {40, 41, KwotaZawsze},
-                    {42, 42, KwotaNieujemna},
-                    {43, 46, Para},
-                    {47, 51, Kwota},
-                    {52, 53, KwotaNieujemna},
-                    {54, 54, KwotaNieujemnaZawsze},
-                    {55, 56, KwotaNieujemna},
-                    {57, 57, KwotaNieujemnaZawsze},
-                    {58, 58, KwotaNieujemnaZawsze, nadplata},
-                    {59, 59, TakNie, nadplata},
-                    {60, 60, KwotaNieujemna, nadplata},
-                    {61, 62, KwotaNieujemna},
-                    {63, 63, KwotaZawsze},
-                    {64, 66, Kwota},
-                    {67, 67, KwotaNieujemnaZawsze},
-                    {68, 71, Wybor},
-                    {72, 75, TakNie},
-                    {76, 76, Wybor, [](const FormMapa &f) { return f.W(75) == 1; }},
-                    {80, 80, Tekst},
-                    {81, 81, Data}},
-        .nadwyzka = 62,
-        .doPrzeniesienia = 67,
-        .zalaczniki = {{"EDeklaracjaVatZZv5v21", "2-1E", vatZz5},
-                       {"EDeklaracjaVatZTv5v20", "2-0E", vatZt5},
-                       {"EDeklaracjaVatZDv1v20", "2-0E"},
-                       {"EDeklaracjaOrdZUv3", "1-0E", ordZu3}},
-    };
+    static const OpisEDeklaracji opis = [] {
+        const auto nadplata = [](const FormMapa &f) { return f.W(58) != 0; };
+        OpisEDeklaracji o = edeklaracjaOd2016();
+        o.klasa = "EDeklaracjaVat7DWersja8";
+        o.kwartalna = {"VAT-7D", 8, "1-0E", "/wzor/2016/08/05/3414/"};
+        o.pozycje.insert(o.pozycje.end(), {{57, 57, KwotaNieujemnaZawsze},
+                                           {58, 58, KwotaNieujemnaZawsze, nadplata},
+                                           {59, 59, TakNie, nadplata},
+                                           {60, 60, KwotaNieujemna, nadplata},
+                                           {61, 62, KwotaNieujemna},
+                                           {63, 63, KwotaZawsze},
+                                           {64, 66, Kwota},
+                                           {67, 67, KwotaNieujemnaZawsze},
+                                           {68, 71, Wybor},
+                                           {72, 75, TakNie},
+                                           {76, 76, Wybor, [](const FormMapa &f) { return f.W(75) == 1; }},
+                                           {80, 80, Tekst},
+                                           {81, 81, Data}});
+        o.nadwyzka = 62;
+        o.doPrzeniesienia = 67;
+        return o;
+    }();
     return opis;
 }
 
