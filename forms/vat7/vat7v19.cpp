@@ -11,7 +11,6 @@ static const OpisEDeklaracji &edeklaracja() {
         o.miesieczna = {"VAT-7", 19, "1-0E", "/wzor/2019/02/11/7013/"};
         o.kwartalna = {"VAT-7K", 13, "1-0E", "/wzor/2019/02/11/7012/"};
         o.osobaWTypach = true;
-        o.przestrzenie.insert(o.przestrzenie.begin() + 1, {"tns", {}});
         for (OpisPozycji &p : o.pozycje)
             if (p.od == 36)
                 p.rodzaj = KwotaNieujemna;

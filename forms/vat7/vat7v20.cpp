@@ -27,6 +27,7 @@ static const OpisEDeklaracji &edeklaracja() {
         .miesieczna = {"VAT-7", 20, "1-0E", "/wzor/2019/11/08/8836/"},
         .kwartalna = {"VAT-7K", 14, "1-0E", "/wzor/2019/11/08/8838/"},
         .przestrzenie = {{"etd", "/xml/schematy/dziedzinowe/mf/2018/08/24/eD/DefinicjeTypy/"},
+                         {"tns", {}},
                          {"vzd", "/xml/schematy/dziedzinowe/mf/2019/02/07/eD/VATZD/"},
                          {"zzu", "/xml/schematy/dziedzinowe/mf/2018/08/24/eD/ORDZU/"}},
         .pozycje = {{10, 14, Kwota},
