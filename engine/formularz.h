@@ -165,7 +165,14 @@ struct LiniaTekstu {
     int od = 1;
     int ile = 0;
 };
-std::vector<LiniaTekstu> podzielNaLinie(const QString &tekst, double szerokosc, const Czcionka &pismo);
+struct TekstWLiniach {
+    Czcionka pismo;
+    double odstep = 0; // from one line to the next
+    std::vector<LiniaTekstu> linie;
+};
+// Letters are narrowed where the text would need more lines than the box has. The sizes of the box and of a
+// line are in device units.
+TekstWLiniach zlozWLinie(const QString &tekst, QSizeF pole, double wysokosc);
 
 // The font of a text box so many device units high, and the same with letters narrowed until the text fits.
 Czcionka pismoPola(double wysokosc);

@@ -102,16 +102,17 @@ void Formularz::ustawKarete(QPointF klik, bool doPrawej) {
         return;
     }
     const double wysokosc = naUrzadzenie(QSizeF(0, wysokoscLinii)).height();
-    const Czcionka pismo = pismoPola(wysokosc);
+    const TekstWLiniach zlozony = zlozWLinie(pole.tresc, rozmiar, wysokosc);
     double dol = rog.y() + rozmiar.height() - wysokosc;
-    for (const LiniaTekstu &l : podzielNaLinie(pole.tresc, rozmiar.width(), pismo)) {
+    for (const LiniaTekstu &l : zlozony.linie) {
         if (klik.y() >= dol) {
             const QString linia = pole.tresc.mid(l.od - 1, l.ile);
             PoleKursor =
-                l.od - 1 + litera(linia.endsWith('\r') ? linia.chopped(1) : linia, pismo, klik.x() - rog.x());
+                l.od - 1 +
+                litera(linia.endsWith('\r') ? linia.chopped(1) : linia, zlozony.pismo, klik.x() - rog.x());
             return;
         }
-        dol -= wysokosc + 5;
+        dol -= zlozony.odstep;
     }
 }
 

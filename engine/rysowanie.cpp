@@ -19,24 +19,48 @@ Czcionka zwezone(Czcionka pismo, const QString &tekst, double szerokosc) {
     return pismo;
 }
 
-std::vector<LiniaTekstu> podzielNaLinie(const QString &tekst, double szerokosc, const Czcionka &pismo) {
+namespace {
+
+// A line ends after its last whole word, within a word only where that is wider than the box.
+std::vector<LiniaTekstu> podzielNaLinie(const QString &tekst, const std::vector<double> &szerokosci,
+                                        double miejsca) {
     std::vector<LiniaTekstu> linie;
     const int dlugosc = int(tekst.size());
-    for (int od = 1; od <= dlugosc && szerokosc > 0;) {
-        const int koniec = int(tekst.indexOf('\r', od - 1)) + 1;
-        // No line holds more letters than one and a half times those of average width; from there, cut until
-        // it fits.
-        int ile = std::min(dlugosc - od + 1, int(std::floor(szerokosc / pismo.szerokosc) * 1.5));
-        if (koniec > 0)
-            ile = std::min(ile, koniec - od + 1);
-        while (ile > 0 && szerokoscTekstu(tekst.mid(od - 1, ile), pismo) > szerokosc)
-            --ile;
-        if (ile <= 0)
-            break;
-        linie.push_back({od, ile});
-        od += ile;
+    for (int od = 0; od < dlugosc;) {
+        double zajete = 0;
+        int koniec = od, poSlowie = od;
+        for (; koniec < dlugosc && tekst[koniec] != u'\r'; ++koniec) {
+            zajete += szerokosci[size_t(koniec)];
+            if (tekst[koniec] == u' ')
+                poSlowie = koniec + 1; // a blank may stand beyond the edge
+            else if (zajete > miejsca)
+                break;
+        }
+        if (koniec < dlugosc)
+            koniec = tekst[koniec] == u'\r' ? koniec + 1 : poSlowie > od ? poSlowie : koniec;
+        if (koniec == od)
+            break; // not one letter fits
+        linie.push_back({od + 1, koniec - od});
+        od = koniec;
     }
     return linie;
+}
+
+} // namespace
+
+TekstWLiniach zlozWLinie(const QString &tekst, QSizeF pole, double wysokosc) {
+    const Czcionka pismo = pismoPola(wysokosc);
+    const double odstep = wysokosc + 5;
+    const std::vector<double> szerokosci = szerokosciZnakow(tekst, pismo);
+    const auto zlozone = [&](double zwezenie) {
+        return TekstWLiniach{{pismo.wysokosc, pismo.szerokosc * zwezenie},
+                             odstep,
+                             podzielNaLinie(tekst, szerokosci, pole.width() / zwezenie)};
+    };
+    for (double zwezenie = 1; zwezenie > 0.5; zwezenie -= 0.05)
+        if (TekstWLiniach w = zlozone(zwezenie); double(w.linie.size()) * odstep <= pole.height() + 5)
+            return w;
+    return zlozone(1);
 }
 
 void Formularz::Tekst(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, bool doPrawej,
@@ -44,27 +68,26 @@ void Formularz::Tekst(QPointF pos, double szerokosc, double wysokosc, const QStr
     if (pusty(tekst))
         return;
     const bool wieleLinii = wysokosc > najwyzszaLinia;
+    const QSizeF pole = naUrzadzenie(QSizeF(szerokosc, wysokosc));
     if (wieleLinii) {
         pos.ry() += wysokosc - wysokoscLinii;
         wysokosc = wysokoscLinii;
     }
-    const QSizeF rozmiar = naUrzadzenie(QSizeF(szerokosc, wysokosc));
-    const QPointF linia = naUrzadzenie(pos) + QPointF(0, rozmiar.height() / 5);
-    Czcionka pismo = pismoPola(rozmiar.height());
-    const auto pisz = [&](QPointF gdzie, const QString &co) {
-        const double wolne = doPrawej || srodek ? rozmiar.width() - szerokoscTekstu(co, pismo) : 0;
-        oPSForm->tekst(gdzie + QPointF(doPrawej ? wolne : wolne / 2, 0), co, pismo);
+    const double wysoka = naUrzadzenie(QSizeF(0, wysokosc)).height();
+    QPointF linia = naUrzadzenie(pos) + QPointF(0, wysoka / 5);
+    const auto pisz = [&](const QString &co, const Czcionka &pismo) {
+        const double wolne = doPrawej || srodek ? pole.width() - szerokoscTekstu(co, pismo) : 0;
+        oPSForm->tekst(linia + QPointF(doPrawej ? wolne : wolne / 2, 0), co, pismo);
     };
     oPSForm->kolor(1);
     if (!wieleLinii) {
-        pismo = zwezone(pismo, tekst, rozmiar.width());
-        pisz(linia, tekst);
+        pisz(tekst, zwezone(pismoPola(wysoka), tekst, pole.width()));
         return;
     }
-    double nizej = 0;
-    for (const LiniaTekstu &l : podzielNaLinie(tekst, rozmiar.width(), pismo)) {
-        pisz(linia - QPointF(0, nizej), tekst.mid(l.od - 1, l.ile).remove('\r').remove('\n'));
-        nizej += rozmiar.height() + 5;
+    const TekstWLiniach zlozony = zlozWLinie(tekst, pole, wysoka);
+    for (const LiniaTekstu &l : zlozony.linie) {
+        pisz(tekst.mid(l.od - 1, l.ile).remove('\r').remove('\n'), zlozony.pismo);
+        linia.ry() -= zlozony.odstep;
     }
 }
 

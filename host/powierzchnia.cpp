@@ -64,6 +64,14 @@ double szerokoscTekstu(const QString &tekst, const Czcionka &pismo) {
     return k.miary.horizontalAdvance(tekst) * skalaX(pismo, k);
 }
 
+std::vector<double> szerokosciZnakow(const QString &tekst, const Czcionka &pismo) {
+    const Kroj &k = kroj(pismo);
+    std::vector<double> szerokosci;
+    for (const QChar znak : tekst)
+        szerokosci.push_back(k.miary.horizontalAdvance(znak) * skalaX(pismo, k));
+    return szerokosci;
+}
+
 Powierzchnia::Powierzchnia(QSize rozmiar, double gestosc)
     : wielkosc(rozmiar),
       pamiec((QSizeF(rozmiar.expandedTo({1, 1})) * gestosc).toSize(), QImage::Format_RGB32),

@@ -29,6 +29,8 @@ struct Czcionka {
 
 // How wide a text is in a font, in device units.
 double szerokoscTekstu(const QString &tekst, const Czcionka &pismo);
+// The same of each character, quicker where a long text is broken into lines.
+std::vector<double> szerokosciZnakow(const QString &tekst, const Czcionka &pismo);
 
 class Powierzchnia {
 public:

@@ -62,7 +62,7 @@ private Q_SLOTS:
         };
         przypadek("one line", {.tresc = dlugi});
         przypadek("amount", {.tresc = "123456789012345.67", .typ = Typ::Kwota, .dl = -1});
-        przypadek("several lines", {.size = {500, 300}, .tresc = dlugi});
+        przypadek("several lines", {.size = {500, 300}, .tresc = dlugi.repeated(2)});
         przypadek("struck text", {.tresc = dlugi, .typ = Typ::Znak, .dl = 1});
         przypadek("option in one line", {.typ = Typ::Lista, .opcje = opcje, .opcjeDzielLinie = false});
         przypadek("option in lines", {.size = {500, 100}, .typ = Typ::Lista, .opcje = opcje});
@@ -86,6 +86,21 @@ private Q_SLOTS:
                                     .arg(slady.width() - kratka.width())
                                     .arg(slady.height() - kratka.height())));
         }
+    }
+
+    void linieTekstu() {
+        const auto linie = [](const QString &tekst, double szerokosc) {
+            QStringList wynik;
+            for (const LiniaTekstu &l : zlozWLinie(tekst, {szerokosc, 500}, 20).linie)
+                wynik << tekst.mid(l.od - 1, l.ile);
+            return wynik;
+        };
+        const double miejsca = szerokoscTekstu("Treść uzasadn", pismoPola(20));
+        QCOMPARE(linie("Treść uzasadnienia\rkorekty", miejsca),
+                 QStringList({"Treść ", "uzasadnienia\r", "korekty"}));
+        QCOMPARE(linie("Treść\r\rUzasadnienie1234", miejsca),
+                 QStringList({"Treść\r", "\r", "Uzasadnienie", "1234"}));
+        QCOMPARE(linie("W", 1), QStringList());
     }
 
     void ramkaEdytowanego_data() {
