@@ -14,14 +14,13 @@ DECISIONMATRIX regulyRejestrow(const WersjaDeklaracji &wersja) {
     DECISIONMATRIX wynik;
     if (const auto firma = Tabela::otworz("FIRMA"))
         wynik.WSP_SPVAT = firma->liczba("WSP_SPVAT") / 100;
-    // The older returns round a share that is nearly all, or was nearly nothing.
-    if (wersja.ksiegi.jednaEwidencja && wynik.WSP_SPVAT > 0.98)
+    // Until 2010 almost everything counted as everything, and next to nothing as nothing. The quarterly
+    // returns kept to the first half of that until June 2016.
+    const bool do2010 = host().RokKsiegowy < 2011;
+    if (wynik.WSP_SPVAT > 0.98 && (do2010 || (wersja.ksiegi.jednaEwidencja && wersja.rodzina->okresy == 4)))
         wynik.WSP_SPVAT = 1;
-    if (wersja.ksiegi.jednaEwidencja && wynik.WSP_SPVAT <= 0.02 && host().RokKsiegowy < 2011)
+    if (wynik.WSP_SPVAT <= 0.02 && do2010)
         wynik.WSP_SPVAT = 0;
-    // Until 2010 almost everything counted as everything, and next to nothing as nothing.
-    if (host().RokKsiegowy < 2011)
-        wynik.WSP_SPVAT = wynik.WSP_SPVAT > 0.98 ? 1 : wynik.WSP_SPVAT <= 0.02 ? 0 : wynik.WSP_SPVAT;
     wynik.Vat7Zakupy0 = zmienne().Vat7Zakupy0;
     wynik.Vat7ZakupyNettoWsp = zmienne().Vat7ZakupyNettoWsp;
     wynik.load(sciezka(host().KatalogRdzenia, "Vat/" + wersja.ksiegi.reguly));

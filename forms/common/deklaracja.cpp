@@ -114,11 +114,12 @@ void wpiszWMiejsce(const WersjaDeklaracji &wersja, int miejsce, const QString &t
 void naStrony(const WersjaDeklaracji &wersja) {
     dlaPolOkresu(wersja, [](QString &pole, const QString &miejsce) { pole = miejsce; });
     wersja.pokazNazwe();
+    // First, for it may take away a page that the stored period asked for.
+    if (wersja.liczonaPrzyPokazaniu)
+        przelicz(wersja);
     dostosujZalaczniki(wersja);
     for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki)
         wypelnijZalacznik(wersja, zalacznik);
-    if (wersja.liczonaPrzyPokazaniu)
-        przelicz(wersja);
 }
 
 // ---- Changes

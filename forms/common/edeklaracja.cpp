@@ -48,8 +48,12 @@ static std::shared_ptr<CzescPodmiotu> osoba(const WersjaDeklaracji &wersja, cons
             nazwa = przedData;
             o->cDataUrodzenia = Wartosc::PrzygotujDate(data);
         }
-        if (nazwa.contains(','))
-            std::tie(o->cNazwisko, o->cImiePierwsze) = rozdziel(nazwa);
+        // All that stands between the surname and the date of birth are first names.
+        const qsizetype przecinek = wersja.dataWNazwie ? nazwa.indexOf(',') : nazwa.lastIndexOf(',');
+        if (przecinek >= 0) {
+            o->cNazwisko = nazwa.left(przecinek).trimmed();
+            o->cImiePierwsze = nazwa.mid(przecinek + 1).trimmed();
+        }
         return o;
     }
     const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyNiefizycznej>();
@@ -220,9 +224,10 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
 
     for (const OpisPozycji &p : wersja.edeklaracja->pozycje)
         przywrocPozycje(*this, f, p.od, p.poz);
+    for (const int pytanie : wersja.ksiegi.domyslnieNie)
+        if (f.W(pytanie) != 1)
+            f.P(pytanie, QString("2"));
     if (wersja.vatzd.pozycja) {
-        if (f.W(wersja.vatzd.pozycja) != 1)
-            f.P(wersja.vatzd.pozycja, QString("2"));
         z.VatZDPogladIle = vatzd ? ileVatZD(*vatzd) : 0;
         wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(z.VatZDPogladIle));
     }

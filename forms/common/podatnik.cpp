@@ -88,9 +88,11 @@ Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
 OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik, bool zCzesci) {
     const ZmienneFormularza &z = zmienne();
     OsobaKontaktowa firmy;
-    if (const auto firma = Tabela::otworz("FIRMA"))
+    if (const auto firma = Tabela::otworz("FIRMA")) {
+        const QString email = zCzesci && pusty(firma->tekst("EMAIL_US")) ? "EMAIL" : "EMAIL_US";
         firmy = {firma->tekst("VAT7IMIE").trimmed(), firma->tekst("VAT7NAZ").trimmed(),
-                 firma->tekst("EMAIL_US").trimmed(), firma->tekst("VAT7TEL").trimmed()};
+                 firma->tekst(email).trimmed(), firma->tekst("VAT7TEL").trimmed()};
+    }
     const int nazwy = !firmy.imie.isEmpty() + !firmy.nazwisko.isEmpty();
     if (nazwy == 2 || (nazwy == 1 && zCzesci))
         return firmy;

@@ -26,7 +26,8 @@ Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho = false);
 bool znajdzWlasciciela(Tabela &wspolnicy, int miesiac);
 
 // Whom the tax office may call about the return: the contact person of the company, else the one in the form
-// options, else the owner. The company's needs both names, or with `zCzesci` either.
+// options, else the owner. The company's needs both names, or with `zCzesci` either; then its general e-mail
+// address stands in for the one that the tax office was given.
 struct OsobaKontaktowa {
     QString imie, nazwisko, email, telefon;
 };

@@ -114,7 +114,7 @@ struct WersjaDeklaracji {
         int zPoprzedniego = 0;       // takes the excess carried forward from the period before
         bool tylkoPoprzedni = false; // and looks no further back when that one left it empty
         int imie = 0, nazwisko = 0, email = 0, telefon = 0, data = 0; // who filled it in, and when
-        bool kontaktZCzesci = false;   // the company's contact person counts with one of the two names too
+        bool kontaktZCzesci = false;   // the company's contact data count when they are not complete too
         bool urzadFirmy = false;       // the tax office is the company's, whoever files
         std::vector<int> domyslnieNie; // questions answered "no" unless somebody answered them
         bool bezPytan = false;         // without an owner takes the company's data and says nothing

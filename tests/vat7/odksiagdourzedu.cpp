@@ -28,6 +28,7 @@ class OdKsiagDoUrzedu : public QObject {
                                                 {"ULICA", "Długa"},
                                                 {"VAT7IMIE", "Anna"},
                                                 {"VAT7TEL", "123"},
+                                                {"EMAIL", "biuro@example.pl"},
                                                 {"WSP_SPVAT", 80}}));
         QVERIFY(Tabela::otworz("WSPOLNIK")
                     ->dodaj({{"NAZWISKO", "Nowak"},
@@ -103,15 +104,16 @@ private Q_SLOTS:
         wiersz(18, {2018, 7, 1},
                "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 62=24 69=2 70=2 71=2 "
                "72=Anna "
-               "73= 75=123",
+               "73= 74=biuro@example.pl 75=123",
                "VAT-7 (18) 2018-07", "VAT-7K (12) 2018-K3",
                "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 57=0 69=2 62=24 71=2 "
-               "75=123");
+               "74=biuro@example.pl 75=123");
         wiersz(19, {2019, 1, 1},
                "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 62=24 69=2 70=Anna 71= "
-               "73=123",
+               "72=biuro@example.pl 73=123",
                "VAT-7 (19) 2019-01", "VAT-7K (13) 2019-K1",
-               "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 57=0 62=24 69=2 73=123");
+               "19=1000 20=230 40=1000 41=230 42=70 43=1000 44=184 51=254 54=0 56=24 57=0 62=24 69=2 "
+               "72=biuro@example.pl 73=123");
     }
     void odKsiagDoUrzedu() {
         QFETCH(int, wersja);
@@ -172,6 +174,16 @@ private Q_SLOTS:
         QVERIFY(odpowiedzi.teksty[0].contains("poz. 41."));
     }
 
+    // Months that belong to a version on which nothing was filed are passed over.
+    void wersjaBezPliku() {
+        CzysteSrodowisko srodowisko;
+        poprzedniMiesiac({2015, 12, 31});
+        ustawOkresKsiegowy(2016, 8);
+        QCOMPARE(kwotaPrzeniesienia(7, 2016, false), "");
+        QDir().mkpath(host().KatalogDanych);
+        QCOMPARE(kwotaPrzeniesienia(7, 2016, false), "70");
+    }
+
     void wspolczynnik_data() {
         QTest::addColumn<int>("rok");
         QTest::addColumn<double>("firmy");
@@ -180,6 +192,7 @@ private Q_SLOTS:
         QTest::newRow("not quite") << 2010 << 98.0 << 0.98;
         QTest::newRow("next to nothing") << 2010 << 2.0 << 0.0;
         QTest::newRow("as it is") << 2011 << 1.0 << 0.01;
+        QTest::newRow("almost all is not all") << 2015 << 98.5 << 0.985;
     }
     void wspolczynnik() {
         QFETCH(int, rok);

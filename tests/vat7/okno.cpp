@@ -141,6 +141,27 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FMapa->T(wersja.doZaplaty), "0");
     }
 
+    // Since July 2018 a page that asks for a refund goes as soon as there is none.
+    void wniosekBezZwrotu() {
+        ustawOkresKsiegowy(2018, 8);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(URUCHOMVAT7());
+        Odpowiedzi odpowiedzi;
+        wpisz(44, "700");
+        wpisz(57, "300");
+        wpisz(69, "1");
+        QCOMPARE(zakladki().mid(3), QStringList{"VAT-ZZ"});
+        wpisz(57, "0");
+        QCOMPARE(zakladki().size(), 3);
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+
+        // Also when the stored month still asks for it.
+        zmienne().FormData[poczatekBloku(vat7v18(), 8) + 69] = "1";
+        naStrony(vat7v18());
+        QCOMPARE(zakladki().size(), 3);
+        QCOMPARE(zmienne().FMapa->T(69), "2");
+    }
+
     // Everything that can go with a return, in the order of its schema.
     void wszystkieZalaczniki_data() { wnioskiOZwrot_data(); }
     void wszystkieZalaczniki() {
