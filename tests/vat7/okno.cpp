@@ -109,9 +109,15 @@ private Q_SLOTS:
     // texts.
     void wnioskiOZwrot_data() {
         QTest::addColumn<int>("rok");
-        QTest::addColumn<int>("vatzz"); // position that asks for the first of them
-        QTest::newRow("14") << 2014 << 61;
-        QTest::newRow("16") << 2016 << 65;
+        QTest::addColumn<int>("vatzz");       // position that asks for the first of them
+        QTest::addColumn<QString>("zlozone"); // with everything attached
+        const QString do2016 = "EDeklaracjaVatZZv5v2012 EDeklaracjaVatZTv5v2012 EDeklaracjaVatZDv1v2013 "
+                               "EDeklaracjaOrdZUv2v2012";
+        QTest::newRow("14") << 2014 << 61 << do2016;
+        QTest::newRow("16") << 2016 << 65 << do2016;
+        QTest::newRow("17") << 2017 << 66
+                            << "EDeklaracjaVatZZv5v21 EDeklaracjaVatZTv5v20 EDeklaracjaVatZDv1v20 "
+                               "EDeklaracjaOrdZUv3";
     }
     void wnioskiOZwrot() {
         QFETCH(int, rok);
@@ -187,8 +193,16 @@ private Q_SLOTS:
         QStringList klasy;
         for (const auto &zalacznik : e->aZalaczniki)
             klasy << zalacznik->klasa();
-        QCOMPARE(klasy, (QStringList{"EDeklaracjaVatZZv5v2012", "EDeklaracjaVatZTv5v2012",
-                                     "EDeklaracjaVatZDv1v2013", "EDeklaracjaOrdZUv2v2012"}));
+        QTEST(klasy.join(' '), "zlozone");
+
+        // The stored declaration shows them all again.
+        e->StworzXML();
+        e->ObejrzyjFormularz("abc", {rok, 6, 25}, {}, {});
+        QVERIFY(zmienne().FormTylkoPodglad);
+        QCOMPARE(zakladki().mid(2), (QStringList{"ORD-ZU", "VAT-ZZ", "VAT-ZT"}));
+        QCOMPARE(zmienne().FOrdZu->Pole[11].tresc, "Pominięta faktura");
+        QCOMPARE(zmienne().FVatZT->Pole[1].tresc, "1234563218");
+        QCOMPARE(zmienne().FMapa->T(2), "abc");
     }
 
     void innyMiesiacNizMaRok() {
