@@ -146,6 +146,17 @@ private Q_SLOTS:
             QTEST(jest.join(' '), qPrintable(QString("v%1").arg(wersja)));
         }
     }
+
+    // Until June 2016 a company that taxes almost all of its sales deducted everything.
+    void prawieWszystko() {
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(2016, 1);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
+        dodaj("FIRMA", {{"WSP_SPVAT", 98.5}});
+        QCOMPARE(regulyRejestrow(vat7dv5()).WSP_SPVAT, 1.0);
+        QCOMPARE(regulyRejestrow(vat7dv7()).WSP_SPVAT, 1.0);
+        QCOMPARE(regulyRejestrow(vat7dv8()).WSP_SPVAT, 0.985);
+    }
 };
 
 static const Rejestracja<AktualizacjaVat7D> testy("aktualizacja");
