@@ -2,6 +2,7 @@
 
 #include "edeclaration/edeklaracja.h"
 #include "engine/okno.h"
+#include "engine/okresy.h"
 #include "engine/rodzaje.h"
 #include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
@@ -11,6 +12,10 @@
 #include "host/struktura.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
+
+#include <QApplication>
+#include <QPushButton>
+#include <QTimer>
 
 // Bad-debt notices beside their return, in the real windows.
 class VatZD : public QObject {
@@ -83,6 +88,24 @@ private Q_SLOTS:
         usunVatZD(vat7v20(), 5);
         QVERIFY(URUCHOMVATZD(nullptr, 5, 1));
         QCOMPARE(pole(2, 57), "101");
+    }
+
+    // The notices have no period of their own: the return takes their place, and what was typed is saved.
+    void innyOkres() {
+        dodajVatZD(vat7v20(), 5);
+        wpisz(1, "Hotel|9991901222|1/2020|01012020|15012020|100|23");
+        QTimer::singleShot(0, [] {
+            QWidget *okno = QApplication::activeModalWidget();
+            okno->findChild<QComboBox *>()->setCurrentIndex(5);
+            for (QPushButton *przycisk : okno->findChildren<QPushButton *>())
+                if (przycisk->text() == "OK")
+                    przycisk->click();
+        });
+        FORMULARZZMIENMIESIAC();
+        QCOMPARE(zmienne().FormWersja, int(Rodzaj::Vat7));
+        QCOMPARE(zmienne().Vat7Record, 6);
+        QVERIFY(URUCHOMVATZD(nullptr, 5, 1));
+        QCOMPARE(pole(2, 57), "100");
     }
 
     void eDeklaracja() {
