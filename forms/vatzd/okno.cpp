@@ -93,7 +93,10 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
         .strony = {{uklady[0], "VAT-ZD strona 1", obsluga}, {uklady[1], "VAT-ZD strona 2", obsluga}},
         .dlugoscDanych = 100000,
         .ostatniOkres = glowna->rodzina->okresy,
-        .kolory = {.kolor = RGB(0, 0, 200), .kolor2 = RGB(255, 255, 100)},
+        .kolory = {.szary = RGB(222, 222, 222),
+                   .ciemny = RGB(175, 175, 175),
+                   .kolor = RGB(0, 0, 200),
+                   .kolor2 = RGB(255, 255, 100)},
     };
     opis.przygotuj = [glowna, okres, numer] {
         zmienne().*glowna->rodzina->pokazany = okres;
