@@ -8,8 +8,12 @@
 #include "forms/common/vatzd.h"
 #include "forms/common/zalaczniki.h"
 #include "host/tekst.h"
+#include "host/ustawienia.h"
 
-static const QString adresWzorow = "http://crd.gov.pl";
+// Where the authority keeps the templates and types that documents name.
+static QString adresWzorow() {
+    return odczytajUstawienie("EDeklaracje.ini", "Adresy", "Wzory", "http://crd.gov.pl");
+}
 
 // ---- From the open form
 
@@ -113,11 +117,12 @@ void EDeklaracjaWersji::Stworz() {
 
 XMLOBJECT &EDeklaracjaWersji::StworzXML() {
     const OpisEDeklaracji &opis = *wersja.edeklaracja;
-    const QString wzor = adresWzorow + (oNaglowek->lOkresKwartal ? opis.kwartalna : opis.miesieczna).adres;
+    const QString adresWzoru = adresWzorow();
+    const QString wzor = adresWzoru + (oNaglowek->lOkresKwartal ? opis.kwartalna : opis.miesieczna).adres;
     XMLOBJECT &deklaracja = EDeklaracja::StworzXML();
     deklaracja.setAtribute("xmlns", wzor);
     for (const auto &[przedrostek, adres] : opis.przestrzenie)
-        deklaracja.setAtribute("xmlns:" + przedrostek, adres.isEmpty() ? wzor : adresWzorow + adres);
+        deklaracja.setAtribute("xmlns:" + przedrostek, adres.isEmpty() ? wzor : adresWzoru + adres);
     return deklaracja;
 }
 
