@@ -58,10 +58,11 @@ void pokazZawiadomienie(std::optional<int> nowyOkres, std::optional<bool> zapisz
         z.VatZDForm = *numer >= 1 && *numer <= najwiecejVatZD ? *numer : 1;
     z.FormMiesiacObecny = okres;
     wypelnijStrony(*glowna, okres);
-    const Tablica<QString> &nazwy = rodzina.okresy == 4 ? host().KWARTALY : host().MiesiacE;
     if (z.oOknoFormularza)
-        z.oOknoFormularza->setWindowTitle(
-            QString("VAT-ZD - %1 nr %2").arg(nazwy[okres].trimmed()).arg(z.VatZDForm));
+        z.oOknoFormularza->setWindowTitle(QString("VAT-ZD - %1 nr %2")
+                                              .arg(rodzina.okresy == 4 ? QString("kwartał %1").arg(okres)
+                                                                       : host().MiesiacE[okres].trimmed())
+                                              .arg(z.VatZDForm));
     if (z.PrzeczytajForm)
         narysujStrone();
 }
@@ -108,7 +109,8 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
             pole.editable = false;
     };
     opis.wczytaj = [glowna, okres, numer] {
-        glowna->plik.wczytaj(zmienne().FormData);
+        if (!zmienne().FormTylkoPodglad)
+            glowna->plik.wczytaj(zmienne().FormData);
         pokazZawiadomienie(okres, false, numer);
     };
     opis.zapisz = [glowna] { return glowna->plik.zapisz(zmienne().FormData); };

@@ -108,6 +108,55 @@ private Q_SLOTS:
         QCOMPARE(pole(2, 57), "100");
     }
 
+    // Every return keeps its notices in places of its own; year files depend on them.
+    void miejsca_data() {
+        QTest::addColumn<QString>("deklaracja");
+        QTest::addColumn<int>("rok");
+        QTest::addColumn<int>("miesiac");
+        QTest::addColumn<int>("flaga");
+        QTest::addColumn<int>("ile");
+        QTest::addColumn<int>("drugie"); // where the second notice of the period begins
+        QTest::addColumn<QString>("tytul");
+        const auto wiersz = [](const char *deklaracja, int rok, int miesiac, int flaga, int ile, int drugie,
+                               const char *tytul) {
+            QTest::addRow("%s %d", deklaracja, rok)
+                << deklaracja << rok << miesiac << flaga << ile << drugie << tytul;
+        };
+        wiersz("VAT7", 2014, 5, 480, 481, 5538, "VAT-ZD - maj nr 2");
+        wiersz("VAT7", 2015, 8, 1485, 1486, 10148, "VAT-ZD - sierpień nr 2");
+        wiersz("VAT7", 2016, 5, 886, 887, 7538, "VAT-ZD - maj nr 2");
+        wiersz("VAT7", 2017, 5, 886, 887, 7538, "VAT-ZD - maj nr 2");
+        wiersz("VAT7", 2018, 9, 1671, 1785, 11018, "VAT-ZD - wrzesień nr 2");
+        wiersz("VAT7", 2019, 5, 871, 985, 7538, "VAT-ZD - maj nr 2");
+        wiersz("VAT7", 2020, 5, 872, 985, 7538, "VAT-ZD - maj nr 2");
+        wiersz("VAT7D", 2014, 5, 187, 188, 2928, "VAT-ZD - kwartał 2 nr 2");
+        wiersz("VAT7D", 2015, 8, 492, 493, 3798, "VAT-ZD - kwartał 3 nr 2");
+        wiersz("VAT7D", 2016, 5, 293, 294, 2928, "VAT-ZD - kwartał 2 nr 2");
+        wiersz("VAT7D", 2017, 5, 293, 294, 2928, "VAT-ZD - kwartał 2 nr 2");
+    }
+    void miejsca() {
+        QFETCH(QString, deklaracja);
+        QFETCH(int, rok);
+        QFETCH(int, miesiac);
+        QFETCH(int, flaga);
+        QFETCH(int, ile);
+        QFETCH(int, drugie);
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
+        ustawOkresKsiegowy(rok, miesiac);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
+        QVERIFY(Eksporty::wywolaj("URUCHOM" + deklaracja).toBool());
+        const int okres = Eksporty::wywolaj("VATZDGLOWNYRECORD").toInt();
+        Wartosci &dane = zmienne().FormData;
+        dane[flaga] = "1";
+        dane[ile] = "02";
+        dane[drugie] = "Hotel";
+        QCOMPARE(Eksporty::wywolaj("VATZDGLOWNYILEVATZD").toInt(), 2);
+        QVERIFY(URUCHOMVATZD(nullptr, okres, 2));
+        QTEST(zmienne().oOknoFormularza->windowTitle(), "tytul");
+        QCOMPARE(pole(2, 1), "Hotel");
+        QCOMPARE(pole(1, 4), QString::number(rok));
+    }
+
     void eDeklaracja() {
         dodajVatZD(vat7v20(), 5);
         for (int i = 1; i <= 8; ++i)
