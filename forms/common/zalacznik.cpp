@@ -1,5 +1,6 @@
 #include "forms/common/zalacznik.h"
 
+#include "engine/bloki.h"
 #include "engine/okno.h"
 #include "engine/uklad.h"
 
@@ -28,6 +29,7 @@ const StronaZalacznika &ordZu2v2012() {
         ta.uklad = "ORDZU-2-2012-1";
         ta.zapisywane = ta.zablokowane = {};
         ta.tresc = 15;
+        ta.identyfikatory = {1, 4};
         return ta;
     }();
     return strona;
@@ -66,6 +68,15 @@ static void skupNaZakladce(GrupaZakladek &Z, int numer) {
         zakladka->skupienie();
 }
 
+void zmianaZalacznika(const StronaZalacznika &zalacznik, int pole, bool wszystko) {
+    const std::shared_ptr<Formularz> strona = zmienne().*zalacznik.strona;
+    if (!strona || zmienne().FormTylkoPodglad)
+        return;
+    for (const int blok : zalacznik.identyfikatory)
+        ZMIANAFORMULARZNIPPESEL(*strona, blok, pole);
+    strona->PrzerysujPola(wszystko, pole);
+}
+
 bool dolaczZalacznik(const StronaZalacznika &zalacznik, bool dolacz) {
     ZmienneFormularza &z = zmienne();
     std::shared_ptr<Formularz> &strona = z.*zalacznik.strona;
@@ -74,10 +85,8 @@ bool dolaczZalacznik(const StronaZalacznika &zalacznik, bool dolacz) {
     if (dolacz) {
         Zakladka *nowa = z.ZFormularz->dodaj(zalacznik.zakladka);
         strona =
-            nowaStrona(zalacznik.uklad, z.ZFormularz, nowa, [&zalacznik](int, int pole, GrupaZakladek *) {
-                if (const auto ta = zmienne().*zalacznik.strona; ta && !zmienne().FormTylkoPodglad)
-                    ta->PrzerysujPola(false, pole);
-            });
+            nowaStrona(zalacznik.uklad, z.ZFormularz, nowa,
+                       [&zalacznik](int, int pole, GrupaZakladek *) { zmianaZalacznika(zalacznik, pole); });
         z.F.dodaj(strona);
     } else {
         for (int i = z.F.dlugosc(); i >= 1; --i)

@@ -25,13 +25,15 @@ struct ZlyDlug {
     }
 };
 
-// The invoice that was not paid may be years old. The search ends where the company's books begin.
+// The invoice that was not paid may be years old. The search ends where the company's books begin. Purchases
+// taxed as sales bear the numbers of others, so they are left out.
 void znajdzFakture(ZlyDlug &dlug) {
     for (int rok = host().RokKsiegowy;; --rok) {
         if (!QFileInfo(sciezka(host().KatalogKorzenia, QString::number(rok))).isDir())
             return;
         const EwidencjaVat faktura(EwidencjaVat::Sprzedaz, PIERWSZYDZIENROKU(rok), OSTATNIDZIENROKU(rok),
-                                   "NUMER_DOK = ? AND NOT coalesce(ZLY_DLUG, 0)", {dlug.faktura});
+                                   "REJESTR = 1 AND NUMER_DOK = ? AND NOT coalesce(ZLY_DLUG, 0)",
+                                   {dlug.faktura});
         if (!faktura.koniec()) {
             dlug.wystawiona = faktura.data("DATA");
             dlug.termin = faktura.data("TERMIN_P");

@@ -2,23 +2,12 @@
 // explanation on them.
 #include "forms/zalaczniki/strony.h"
 
-#include "engine/bloki.h"
 #include "engine/uklad.h"
 #include "forms/common/zalacznik.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
 
 namespace {
-
-void zmiana(const StronaZalacznika &zalacznik, int pole, bool wszystko = false) {
-    const std::shared_ptr<Formularz> strona = zmienne().*zalacznik.strona;
-    if (!strona || zmienne().FormTylkoPodglad)
-        return;
-    if (zalacznik.uklad == ordZu2v2012().uklad)
-        for (const int blok : {1, 4}) // NIP or PESEL, as the block's first field says
-            ZMIANAFORMULARZNIPPESEL(*strona, blok, pole);
-    strona->PrzerysujPola(wszystko, pole);
-}
 
 const bool zarejestrowane = [] {
     const std::pair<QString, const StronaZalacznika &> strony[] = {
@@ -29,14 +18,15 @@ const bool zarejestrowane = [] {
     for (const auto &[nazwa, opis] : strony) {
         const StronaZalacznika &z = opis;
         eksportuj("ZROB" + nazwa, [&z](GrupaZakladek *Z, Zakladka *Zz) {
-            return nowaStrona(z.uklad, Z, Zz, [&z](int, int pole, GrupaZakladek *) { zmiana(z, pole); });
+            return nowaStrona(z.uklad, Z, Zz,
+                              [&z](int, int pole, GrupaZakladek *) { zmianaZalacznika(z, pole); });
         });
         eksportuj("RYSUJ" + nazwa, [&z](Formularz *cel) {
             if (cel)
                 rysujUklad(*cel, z.uklad);
         });
         eksportuj("ZMIANA" + nazwa,
-                  [&z](int, int pole, QVariant, bool wszystko) { zmiana(z, pole, wszystko); });
+                  [&z](int, int pole, QVariant, bool wszystko) { zmianaZalacznika(z, pole, wszystko); });
         eksportuj("OBSLUZDOLACZANIE" + nazwa, [&z](bool dolacz) { return dolaczZalacznik(z, dolacz); });
         if (z.tresc)
             eksportuj("CZYCOSJEST" + nazwa, [] {

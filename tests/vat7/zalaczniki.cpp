@@ -2,10 +2,13 @@
 
 #include "edeclaration/edeklaracja.h"
 #include "edeclaration/interfejs.h"
+#include "engine/okno.h"
 #include "engine/uklad.h"
 #include "engine/zmienne.h"
 #include "host/eksport.h"
 #include "host/serializator.h"
+#include "host/struktura.h"
+#include "host/zmienne.h"
 
 // The documents sent along with a return, from their pages into XML and back.
 class Zalaczniki : public QObject {
@@ -79,6 +82,29 @@ private Q_SLOTS:
         odczytany->WypelnijFormularzPodgladu();
         for (const QString &para : zPowrotem.split('#'))
             QCOMPARE(gdzie->Pole[para.section('=', 0, 0).toInt()].tresc, para.section('=', 1));
+    }
+
+    // Two taxpayers, each with a NIP or a PESEL.
+    void dwochPodatnikow() {
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(2020, 5);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
+        QVERIFY(Eksporty::wywolaj("URUCHOMVAT7").toBool());
+        QVariantList tak{true}, nie{false};
+        QVERIFY(Eksporty::wywolaj("OBSLUZDOLACZANIEORDZUV2V2012", tak).toBool());
+        QVERIFY(!Eksporty::wywolaj("OBSLUZDOLACZANIEORDZUV2V2012", tak).toBool()); // it is there already
+        Formularz &ordzu = *zmienne().FOrdZu;
+        QCOMPARE(ordzu.nr, 4);
+        QCOMPARE(zmienne().F[1]->nrmax, 4);
+        ordzu.Pole[4].tresc = "1";
+        ordzu.Zmiana(4, 4, nullptr);
+        QCOMPARE(ordzu.Pole[2].typ, int(Typ::NIP));
+        QCOMPARE(ordzu.Pole[3].typ, int(Typ::Ukryte));
+        QCOMPARE(ordzu.Pole[5].typ, int(Typ::Ukryte));
+        QCOMPARE(ordzu.Pole[6].typ, int(Typ::PESEL));
+        QVERIFY(!Eksporty::wywolaj("OBSLUZDOLACZANIEORDZUV2V2012", nie).toBool());
+        QCOMPARE(zmienne().F.dlugosc(), 3);
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
     }
 
     // Its launcher needs the page.

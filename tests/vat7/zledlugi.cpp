@@ -13,15 +13,15 @@ class ZleDlugi : public QObject {
     std::unique_ptr<CzysteSrodowisko> srodowisko;
 
     static void sprzedaz(QDate data, const QString &numer, double netto, bool zlyDlug = true,
-                         const QString &kto = "HOTEL") {
+                         int rejestr = 1) {
         const auto dziennik =
             Tabela::otworz("DZIENNIK", sciezka(host().KatalogKorzenia, QString::number(data.year())));
         QVERIFY(dziennik->dodaj({{"DATA", data},
                                  {"TERMIN_P", data.addDays(14)},
                                  {"NUMER_DOK", numer},
-                                 {"NAZWA_SKR", kto},
-                                 {"REJESTR", 1},
-                                 {"TYP_FAKT", 0},
+                                 {"NAZWA_SKR", "HOTEL"},
+                                 {"REJESTR", rejestr},
+                                 {"TYP_FAKT", rejestr == 1 ? 0 : 7},
                                  {"MIES_VAT", data.month()},
                                  {"ZLY_DLUG", zlyDlug},
                                  {"NETTO22", netto},
@@ -49,6 +49,7 @@ private Q_SLOTS:
     void cleanup() { srodowisko.reset(); }
 
     void faktury() {
+        sprzedaz({2019, 11, 5}, "1/2019", 50, false, 8); // a service bought abroad, under the same number
         sprzedaz({2019, 12, 1}, "1/2019", 4000, false);
         sprzedaz({2020, 9, 10}, "1/2019", -1000.5);
         sprzedaz({2020, 9, 20}, "1/2019", -200);
