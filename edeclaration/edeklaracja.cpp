@@ -4,6 +4,7 @@
 #include "edeclaration/rejestr.h"
 #include "edeclaration/wartosci.h"
 #include "engine/zmienne.h"
+#include "host/diagnostyka.h"
 #include "host/komunikaty.h"
 #include "host/oknahosta.h"
 #include "host/oknomodalne.h"
@@ -55,6 +56,15 @@ void EDeklaracja::DodajZalacznik(std::shared_ptr<EDeklaracja> zalacznik) {
     aZalaczniki.push_back(std::move(zalacznik));
 }
 
+void EDeklaracja::WymaganaTresc(const QString &tekst, const QString &uwaga) {
+    if (pusty(tekst))
+        aUwagi << uwaga;
+}
+void EDeklaracja::WymaganaWartoscNiezerowa(const QString &tekst, const QString &uwaga) {
+    if (wartosc(tekst) == 0)
+        aUwagi << uwaga;
+}
+
 EDeklaracjaPozycjaZbiorcza &EDeklaracja::DodajPozycjeZbiorcza(const QString &nazwa, const QString &podatnik) {
     const auto blok = std::make_shared<EDeklaracjaPozycjaZbiorcza>(nazwa, podatnik);
     aPozycje.push_back(blok);
@@ -75,6 +85,7 @@ void EDeklaracja::skladniki(Serializacja &s) {
     s("aZalaczniki", aZalaczniki);
     s("lMoznaPodpisacDanymi", lMoznaPodpisacDanymi);
     s("lMoznaPodpisacDanymiWOgole", lMoznaPodpisacDanymiWOgole);
+    s("aUwagi", aUwagi);
 }
 
 // --- what it is called
@@ -109,7 +120,17 @@ QString EDeklaracja::PobierzKodNazwe() const {
 // --- from the form to the register
 // --------------------------------------------------------------------------------
 
+void EDeklaracja::Stworz() {
+    if (!oNaglowek)
+        oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
+    if (!oPodmiot) {
+        oPodmiot = std::make_shared<EDeklaracjaPodmiotDowolny>();
+        oPodmiot->oOsoba = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
+    }
+}
+
 void EDeklaracja::Aktywuj() {
+    Diagnostyka::trace("EDeklaracja:Aktywuj()");
     Stworz();
     StworzXML();
     if (lUrzadSkarbowyZFirmyLubWlasciciela && !lZbiorcza && oPodmiot && oPodmiot->oOsoba && oNaglowek &&

@@ -23,7 +23,7 @@ public:
 
     // What a form version says of itself.
     QString klasa() const override { return "EDeklaracja"; }
-    virtual void Stworz() {}
+    virtual void Stworz(); // fills the model; whatever it leaves out is there, but empty
     // Builds the document anew; gives its top element "Deklaracja", to which a version adds its namespaces.
     virtual XMLOBJECT &StworzXML();
     // An attachment writes its own element into the main declaration.
@@ -53,6 +53,10 @@ public:
                 return ten;
         return nullptr;
     }
+
+    // A remark when something that the form asks for is missing, or is zero.
+    void WymaganaTresc(const QString &tekst, const QString &uwaga);
+    void WymaganaWartoscNiezerowa(const QString &tekst, const QString &uwaga);
 
     EDeklaracjaPozycjaZbiorcza &DodajPozycjeZbiorcza(const QString &nazwa = "Pozycja",
                                                      const QString &podatnik = "Podmiot2");

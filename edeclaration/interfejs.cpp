@@ -24,7 +24,8 @@ QWidget *narysujWiersze(const std::vector<EDeklaracjaInterfejs::Wiersz> &wiersze
     double y = 6;
     int prawo = 0;
     for (const auto &w : wiersze) {
-        const int wysokosc = int(w.wysokosc * skala * (w.wysokosc < 30 ? 1.1 : 1));
+        const bool zPolami = w.wysokosc >= 30;
+        int wysokosc = int(w.wysokosc * skala * (zPolami ? 1 : 1.1));
         for (const auto &e : w.elementy) {
             const int x = int(e.x * skala);
             if (e.szerokosc > 0) {
@@ -40,8 +41,15 @@ QWidget *narysujWiersze(const std::vector<EDeklaracjaInterfejs::Wiersz> &wiersze
             } else {
                 auto *opis = new QLabel(e.tekst, tresc);
                 opis->setTextFormat(Qt::PlainText);
-                opis->move(x, int(y));
                 opis->adjustSize();
+                // A remark may be longer than the window is wide.
+                if (const int najszerszy = int(560 * skala) - x;
+                    w.elementy.size() == 1 && opis->width() > najszerszy) {
+                    opis->setWordWrap(true);
+                    opis->resize(najszerszy, opis->heightForWidth(najszerszy));
+                    wysokosc = std::max(wysokosc, opis->height() + 2);
+                }
+                opis->move(x, int(y) + (zPolami ? std::max(0, int(22 * skala) - opis->height()) / 2 : 0));
                 prawo = std::max(prawo, opis->geometry().right());
             }
             if (!e.dobry) {

@@ -26,9 +26,10 @@ const SLOWNIK &kraje() {
 QString odwrocone(const QString &data, const QString &odstep) {
     static const QRegularExpression rozdzielacz("[ ./-]+");
     const QStringList czesci = data.trimmed().split(rozdzielacz);
-    return czesci.size() == 3 && !czesci.contains(QString())
-               ? czesci[2] + odstep + czesci[1] + odstep + czesci[0]
-               : QString();
+    if (czesci.size() < 2 || czesci.size() > 3 || czesci.contains(QString()))
+        return {};
+    // Half a date shows its year: the review then marks it for what it is.
+    return czesci.size() == 2 ? czesci[1] : czesci[2] + odstep + czesci[1] + odstep + czesci[0];
 }
 
 } // namespace
@@ -80,8 +81,9 @@ QString ZdekodujKodUrzedu(const QString &kod) {
     const QString nazwa = urzedy().ZnajdzWartosc(kod);
     return nazwa.isEmpty() ? "Nie udało się rozpoznać urzędu skarbowego" : nazwa;
 }
-bool SprawdzKodUrzedu(const QString &kod) {
-    return !urzedy().ZnajdzWartosc(kod).isEmpty();
+bool SprawdzKodUrzedu(const QString &kod, bool zwykly) {
+    return !urzedy().ZnajdzWartosc(kod).isEmpty() &&
+           !(zwykly && !urzedy().ZnajdzKolumne(kod, "SPECJALNY").isEmpty());
 }
 
 QString PrzygotujKodKraju(const QString &nazwa) {

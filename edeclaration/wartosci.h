@@ -18,7 +18,7 @@ bool SprawdzDate(const QString &data);
 
 QString PrzygotujKodUrzedu(const QString &nazwa); // "0" for an unknown office
 QString ZdekodujKodUrzedu(const QString &kod);
-bool SprawdzKodUrzedu(const QString &kod);
+bool SprawdzKodUrzedu(const QString &kod, bool zwykly = false); // an ordinary one, not a special office
 
 QString PrzygotujKodKraju(const QString &nazwa); // "??" for an unknown country
 QString ZdekodujKodKraju(const QString &kod);

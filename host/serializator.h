@@ -100,6 +100,12 @@ private:
         if constexpr (requires(T t) { t.use_count(); })
             std::erase(v, nullptr);
     }
+    void zapisz(XMLOBJECT &e, QStringList &v) { zapiszListe(e, v); }
+    void odczytaj(const XMLOBJECT &e, QStringList &v) {
+        v.clear();
+        for (const XMLOBJECT &d : e.dzieci)
+            odczytaj(d, v.emplaceBack());
+    }
     void zapisz(XMLOBJECT &e, Tablica<QString> &v) { zapiszListe(e, v); }
     void odczytaj(const XMLOBJECT &e, Tablica<QString> &v) {
         v.czysc();

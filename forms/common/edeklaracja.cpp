@@ -134,6 +134,11 @@ void EDeklaracjaWersji::skladniki(Serializacja &s) {
     s("nStworzoneDlaRekordu", nStworzoneDlaRekordu);
 }
 
+void EDeklaracjaWersji::PoDeserializacji() {
+    EDeklaracja::Stworz(); // a damaged record may lack its header or taxpayer
+    StworzXML();
+}
+
 void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
     const auto naEkranie = [&] { return zmienne().JestFormularz && otwarta(wersja); };
     if (naEkranie() || (otworzDeklaracje(wersja, zmienne().*wersja.rodzina->pokazany) && naEkranie()))

@@ -54,6 +54,7 @@ public:
                            const QString &upo) override;
     void WypelnijFormularzPodgladu() override;
     void skladniki(Serializacja &s) override;
+    void PoDeserializacji() override;
 
 private:
     std::shared_ptr<EDeklaracja> zalacznikStrony(const StronaZalacznika &(*strona)()) const;

@@ -6,7 +6,8 @@
 #include "engine/formdata.h"
 #include "host/tekst.h"
 
-#include <QFile>
+#include <QDir>
+#include <QTemporaryDir>
 
 namespace {
 
@@ -78,10 +79,15 @@ private Q_SLOTS:
         QCOMPARE(d->PobierzKodNazwe(), "VAT-7 (20) 2020-03");
 
         // Stored and rebuilt by the name of its class, it is the same document to the letter.
+        d->WymaganaTresc(" ", "Brak nazwy ulicy");
+        d->WymaganaTresc("Długa", "Brak nazwy ulicy");
+        d->WymaganaWartoscNiezerowa("0.00", "Brak kwoty");
+        d->WymaganaWartoscNiezerowa("0.01", "Brak kwoty");
         const auto odbudowana =
             std::dynamic_pointer_cast<EDeklaracja>(Serializacja::naObiekt(Serializacja::zObiektu(*d)));
         QVERIFY(odbudowana);
         QCOMPARE(odbudowana->oXMLDocument->Save(), tekst);
+        QCOMPARE(odbudowana->aUwagi, (QStringList{"Brak nazwy ulicy", "Brak kwoty"}));
 
         d->DodajPozycje("P_99", "1");
         d->StworzXML();
@@ -97,7 +103,7 @@ private Q_SLOTS:
         QTest::newRow("NIP") << PrzygotujNIP(" 525-244-57-67 ") << "5252445767";
         QTest::newRow("date with dots") << PrzygotujDate(QString("31.12.2020")) << "2020-12-31";
         QTest::newRow("date in cells") << PrzygotujDate(QString("31122020")) << "2020-12-31";
-        QTest::newRow("half a date") << PrzygotujDate(QString("12.2020")) << "";
+        QTest::newRow("half a date") << PrzygotujDate(QString("12.2020")) << "2020";
         QTest::newRow("date back") << PrzywrocDate("2020-12-31") << "31-12-2020";
         QTest::newRow("unknown office") << PrzygotujKodUrzedu("Urząd Skarbowy w Nibylandii") << "0";
         QTest::newRow("Poland") << PrzygotujKodKraju(" polska ") << "PL";
@@ -108,6 +114,35 @@ private Q_SLOTS:
         QFETCH(QString, jest);
         QFETCH(QString, oczekiwane);
         QCOMPARE(jest, oczekiwane);
+    }
+
+    // Official schemas are built on others, named by network addresses; a folder may have any name.
+    void schematyObok() {
+        QTemporaryDir baza;
+        const QString folder = baza.path() + "/Księgi 2020 (żółte)";
+        QVERIFY(QDir().mkpath(folder));
+        const auto schemat = [&](const char *nazwa, const QByteArray &tresc) {
+            return zapiszPlik(folder + '/' + nazwa,
+                              "<xs:schema xmlns:xs='http://www.w3.org/2001/XMLSchema' " + tresc +
+                                  "</xs:schema>");
+        };
+        QVERIFY(schemat("A(1)_v1-0E.xsd", "xmlns:t='urn:t' targetNamespace='urn:a'>"
+                                          "<xs:import namespace='urn:t' "
+                                          "schemaLocation='http://crd.gov.pl/xml/typy/Typy_v1-0E.xsd'/>"
+                                          "<xs:element name='A' type='t:Liczba'/>"));
+        QVERIFY(schemat("Typy_v1-0E.xsd", "xmlns:t='urn:t' targetNamespace='urn:t'><xs:include "
+                                          "schemaLocation='Podstawowe.xsd'/><xs:simpleType name='Liczba'>"
+                                          "<xs:restriction base='t:Cyfra'/></xs:simpleType>"));
+        QVERIFY(schemat("Podstawowe.xsd",
+                        "xmlns:t='urn:t' targetNamespace='urn:t'><xs:simpleType name='Cyfra'>"
+                        "<xs:restriction base='xs:integer'><xs:maxInclusive value='9'/>"
+                        "</xs:restriction></xs:simpleType>"));
+        XMLDOCUMENT d;
+        QString bledy;
+        QVERIFY(d.load(QString("<A xmlns='urn:a'>7</A>")));
+        QVERIFY2(d.schemaValidate(folder + "/A(1)_v1-0E.xsd", &bledy), qPrintable(bledy));
+        QVERIFY(d.load(QString("<A xmlns='urn:a'>12</A>")));
+        QVERIFY(!d.schemaValidate(folder + "/A(1)_v1-0E.xsd"));
     }
 
     // What comes from outside may not reach for files, blow up or bring classes of its own.

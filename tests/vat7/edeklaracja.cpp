@@ -31,6 +31,16 @@ class EDeklaracjaTest : public QObject {
     }
 
 private Q_SLOTS:
+    // A record cut or changed by another hand opens as an empty return.
+    void uszkodzonyZapis() {
+        const auto e = std::dynamic_pointer_cast<EDeklaracja>(
+            Serializacja::naObiekt("<ZapisanyObiekt klasa=\"EDeklaracjaVat7v20\"><oNaglowek "
+                                   "klasa=\"Nieznana\"/></ZapisanyObiekt>"));
+        QVERIFY(e);
+        QVERIFY(e->oXMLDocument->selectSingleNode("/Deklaracja/Naglowek"));
+        QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Brak);
+    }
+
     void dokument_data() {
         QTest::addColumn<QString>("wpisane");
         QTest::addColumn<QString>("wynik");
