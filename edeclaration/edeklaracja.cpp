@@ -267,6 +267,8 @@ qint64 zastap(qint64 rekord, const QVariantMap &pola) {
 } // namespace
 
 std::optional<qint64> EDeklaracja::DodajEDeklaracje() {
+    if (!oXMLDocument)
+        return 0;
     QVariantMap pola = polaNowejDeklaracji();
     const QString nazwa = PobierzKodNazwe();
     pola["TYP"] = PobierzTyp();

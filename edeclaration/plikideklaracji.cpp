@@ -34,15 +34,17 @@ void wczytajPlik(QString cPlik) {
     if (cPlik.isEmpty())
         return;
     const auto tresc = przeczytaj(cPlik);
+    const QString xml = QString::fromUtf8(tresc.value_or(QByteArray()));
     const auto rejestr = Tabela::otworz("EDEK");
-    if (!tresc || !rejestr) {
+    // In another encoding letters would be lost before the document is signed.
+    if (!tresc || !rejestr || xml.contains(QChar::ReplacementCharacter)) {
         NIEPOWODZENIE("Wystąpił problem w trakcie wczytywania dokumentu z pliku.");
         return;
     }
     QVariantMap pola = polaNowejDeklaracji();
     pola.insert({{"TYP", "WCZYTANA"},
                  {"NAZWA", QFileInfo(cPlik).fileName()},
-                 {"XML_EDEK", QString::fromUtf8(*tresc)},
+                 {"XML_EDEK", xml},
                  {"MOZNADAN", true},
                  {"MOZNADANO", true},
                  {"WCZYTANA", true}});

@@ -26,11 +26,11 @@ QString polskie(const xmlChar *tekst) {
     return QString::fromUtf8(reinterpret_cast<const char *>(tekst));
 }
 
-Dokument parsuj(const QByteArray &tekst) {
+Dokument parsuj(const QByteArray &tekst, const char *kodowanie = nullptr) {
     if (tekst.size() > najwiecejBajtow)
         return nullptr;
     Dokument dokument(
-        xmlReadMemory(tekst.constData(), int(tekst.size()), nullptr, nullptr,
+        xmlReadMemory(tekst.constData(), int(tekst.size()), nullptr, kodowanie,
                       XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING | XML_PARSE_NOCDATA));
     // Without a document type there are no entities but the five of XML itself.
     return dokument && !dokument->intSubset && !dokument->extSubset ? std::move(dokument) : nullptr;
@@ -175,9 +175,9 @@ QString XMLOBJECT::selectTextValue(const QString &sciezkaElementu, bool lokalnie
     return ten ? ten->Inner : QString();
 }
 
-bool XMLDOCUMENT::load(const QByteArray &tekst) {
+bool XMLDOCUMENT::load(const QByteArray &tekst, const char *kodowanie) {
     korzen = {};
-    const Dokument dokument = parsuj(tekst);
+    const Dokument dokument = parsuj(tekst, kodowanie);
     if (dokument && xmlDocGetRootElement(dokument.get()) &&
         przepisz(xmlDocGetRootElement(dokument.get()), korzen.dzieci.emplace_back(), 0))
         return true;

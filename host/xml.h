@@ -37,8 +37,9 @@ public:
 
     // Reads a text. What comes from outside may not reach for anything: documents with entities or of
     // unreasonable size and depth are refused, and the document is then empty.
-    bool load(const QByteArray &tekst);
-    bool load(const QString &tekst) { return load(tekst.toUtf8()); }
+    bool load(const QByteArray &tekst, const char *kodowanie = nullptr);
+    // Decoded already, whatever its first line says of its encoding.
+    bool load(const QString &tekst) { return load(tekst.toUtf8(), "UTF-8"); }
 
     QString Save() const;                 // the whole document; characters that XML forbids are left out
     bool save(const QString &plik) const; // false when it could not be written

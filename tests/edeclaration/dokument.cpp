@@ -1,4 +1,4 @@
-#include "pomoc.h"
+#include "rejestrtestowy.h"
 
 #include "edeclaration/edeklaracja.h"
 #include "edeclaration/opispozycji.h"
@@ -8,6 +8,8 @@
 
 #include <QDir>
 #include <QTemporaryDir>
+
+Q_DECLARE_METATYPE(std::shared_ptr<EDeklaracja>)
 
 namespace {
 
@@ -156,6 +158,109 @@ private Q_SLOTS:
         QVERIFY(!Serializacja::naObiekt("<Deklaracja/>"));
         QVERIFY(d.load(QString("<a xmlns:p=\"u\" x=\"1\"><p:b>t&#13;</p:b></a>")));
         QCOMPARE(d.selectSingleNode("/a/p:b")->Inner, "t\r");
+        const QString dawny = "<?xml version=\"1.0\" encoding=\"ISO-8859-2\"?><a>\u017c</a>";
+        for (const bool zPliku : {true, false}) {
+            QVERIFY(zPliku ? d.load(dawny.toUtf8().replace("\u017c", "\xbf")) : d.load(dawny));
+            QCOMPARE(d.selectSingleNode("/a")->Inner, "\u017c");
+        }
+    }
+
+    // Parts of documents that the returns of one taxpayer don't need.
+    void czesci_data() {
+        QTest::addColumn<std::shared_ptr<EDeklaracja>>("deklaracja");
+        QTest::addColumn<QString>("wynik"); // what stands in the top element
+        const auto nowa = [] { return std::make_shared<EDeklaracja>(); };
+
+        auto d = nowa();
+        d->lZbiorcza = true;
+        EDeklaracjaPozycjaZbiorcza &blok = d->DodajPozycjeZbiorcza();
+        blok.cKodUrzedu = "1208";
+        blok.oPodatnik = std::make_shared<EDeklaracjaPodmiotDowolnyBezAdresu>();
+        blok.oPodatnik->cRola = "Podatnik";
+        const auto osoba = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
+        osoba->nWyborNIPPESEL = 1;
+        osoba->cNIP = "1234563218";
+        osoba->cPESEL = "70010112345";
+        osoba->cNazwisko = "Nowak";
+        blok.oPodatnik->oOsoba = osoba;
+        blok.DodajPozycjeKwote2("P_10", 1234.5);
+        blok.DodajPozycjeKwote2Nieujemna("P_11", -1);
+        blok.DodajPozycjeNaturalna("P_12", -3, true);
+        blok.DodajPozycjeWyborTakNie("P_13", 0, true);
+        d->DodajPozycjeZbiorcza("Pozycja", "Podmiot3");
+        QTest::newRow("collective")
+            << d
+            << "<Pozycja typ=\"G\"><KodUrzeduP>1208</KodUrzeduP><Podmiot2 rola=\"Podatnik\"><OsobaFizyczna>"
+               "<PESEL>70010112345</PESEL><Nazwisko>Nowak</Nazwisko></OsobaFizyczna></Podmiot2>"
+               "<PozycjeSzczegolowe><P_10>1234.50</P_10><P_12>0</P_12><P_13>2</P_13></PozycjeSzczegolowe>"
+               "</Pozycja><Pozycja typ=\"G\"><PozycjeSzczegolowe/></Pozycja>";
+
+        d = nowa();
+        auto podmiot = std::make_shared<EDeklaracjaPodmiotDowolny>();
+        podmiot->cPrzedrostekDlaDzieci = "etd:";
+        podmiot->oAdres->lWymusPrzedrostek = false;
+        podmiot->oAdres->cRodzajAdresu = "RAD";
+        d->oPodmiot = podmiot;
+        d->cPouczenia = " ";
+        d->DodajGrupe("P_B").DodajAtrybut("typ", "G").DodajPozycjeWybor("P_BA", 2);
+        d->DodajGrupe("").DodajPozycje("P_BB", "1");
+        QTest::newRow("address in Poland, groups")
+            << d
+            << "<Podmiot1><AdresZamieszkaniaSiedziby rodzajAdresu=\"RAD\"><etd:AdresPol><etd:KodKraju>PL"
+               "</etd:KodKraju><etd:Poczta/></etd:AdresPol></AdresZamieszkaniaSiedziby></Podmiot1>"
+               "<PozycjeSzczegolowe><P_B typ=\"G\"><P_BA>1</P_BA></P_B></PozycjeSzczegolowe>";
+
+        for (const bool jakWPolsce : {false, true}) {
+            d = nowa();
+            podmiot = std::make_shared<EDeklaracjaOsobaNieFizyczna>();
+            const auto adres = std::make_shared<EDeklaracjaAdresZagraniczny>();
+            adres->lTworzWewnatrzKontenera = true;
+            adres->lKolejnoscJakWPolskim = jakWPolsce;
+            adres->cKodKraju = "DE";
+            adres->cKodPocztowy = "10115";
+            adres->cMiejscowosc = "Berlin";
+            adres->cMiejscowosc_Poz = "P_20";
+            adres->cNrDomu = "7";
+            podmiot->oAdres->oAdres = adres;
+            d->oPodmiot = podmiot;
+            const QString kod = "<KodPocztowy>10115</KodPocztowy>", dom = "<NrDomu>7</NrDomu>",
+                          miasto = "<Miejscowosc poz=\"P_20\">Berlin</Miejscowosc>";
+            QTest::newRow(jakWPolsce ? "address abroad, as in Poland" : "address abroad")
+                << d
+                << "<Podmiot2><AdresSiedziby><KodKraju>DE</KodKraju>" +
+                       (jakWPolsce ? dom + miasto + kod : kod + miasto + dom) +
+                       "</AdresSiedziby></Podmiot2><PozycjeSzczegolowe/>";
+        }
+    }
+    void czesci() {
+        QFETCH(std::shared_ptr<EDeklaracja>, deklaracja);
+        QFETCH(QString, wynik);
+        const auto odbudowana = Serializacja::naObiekt(Serializacja::zObiektu(*deklaracja));
+        for (const auto &d : {deklaracja, std::dynamic_pointer_cast<EDeklaracja>(odbudowana)}) {
+            d->StworzXML();
+            QCOMPARE(d->oXMLDocument->Save().section('\n', 1), "<Deklaracja>" + wynik + "</Deklaracja>");
+        }
+    }
+
+    void daneFormularzaWRekordzie() {
+        RejestrTestowy rejestr;
+        const qint64 rekord = rejestr.dodaj({});
+        Wartosci &dane = zmienne().FormData;
+        dane = {" 12 ", QString(QChar(0)) + "x", "3"};
+        const auto wpis = wpisRejestru(rekord);
+        QVERIFY(FORMDATASAVETORECORD(*wpis, "GS_OPIS", "VAT-7", "20"));
+        QCOMPARE(ODCZYTAJFORMDATA(rejestr.pole(rekord, "GS_OPIS").toString(), "VAT-7", "20"), dane);
+        {
+            const Odpowiedzi odpowiedzi;
+            QVERIFY(!FORMDATASAVETORECORD(*wpis, "NIEMAPOLA"));
+            QCOMPARE(odpowiedzi.teksty.size(), 1);
+        }
+        FORMDATAPREPARETOSAVE();
+        QCOMPARE(dane, (Wartosci{" 12 ", "", "3"}));
+        FORMDATARESIZE(4);
+        QCOMPARE(dane, (Wartosci{"12", "", "3", ""}));
+        FORMDATARESIZE(1);
+        QCOMPARE(dane, Wartosci{"12"});
     }
 
     void daneFormularzaWPolu() {

@@ -120,6 +120,10 @@ private Q_SLOTS:
         QCOMPARE(wpisy->tekst("XML_EDEK").toUtf8(), xml);
         QVERIFY(wpisy->logiczna("WCZYTANA") && wpisy->logiczna("MOZNADAN") && !wpisy->liczba("STATUS"));
         QCOMPARE(int(wpisy->liczba("ROK")), 2020);
+
+        QVERIFY(::zapiszPlik(sciezkaPliku, "<Deklaracja>\xafółw</Deklaracja>")); // not UTF-8
+        wczytajPlik(sciezkaPliku);
+        QCOMPARE(Tabela::otworz("EDEK")->ile(), 2);
     }
 };
 
