@@ -14,6 +14,7 @@
 #include "host/zmienne.h"
 
 #include <QDir>
+#include <QLabel>
 
 // --- the document
 // -------------------------------------------------------------------------------------------------
@@ -200,7 +201,11 @@ EDeklaracja::Schemat EDeklaracja::SprawdzSchemat(bool cicho) const {
             NIEPOWODZENIE("Brak zdefiniowanej struktury dokumentu XML dla typu dokumentu o kodzie " + kod);
         return Schemat::Brak;
     }
-    const bool zgodny = oXMLDocument->schemaValidate(folder.filePath(pliki.last())); // the latest edition
+    QString bledy;
+    const bool zgodny =
+        oXMLDocument->schemaValidate(folder.filePath(pliki.last()), &bledy); // the latest edition
+    if (!zgodny)
+        Diagnostyka::trace(bledy);
     if (!cicho && zgodny)
         POWIADOMIENIE("Struktura pliku XML jest prawidłowa");
     else if (!cicho)
@@ -286,10 +291,11 @@ std::optional<qint64> EDeklaracja::DodajEDeklaracje() {
     if (juzWyslana(istniejaca)) {
         okno.napis("Została już wysłana do systemu e-deklaracji.");
         okno.napis(oNaglowek && oNaglowek->korekta()
-                       ? "Jeśli chcesz ponownie wysłać tę samą e-deklarację, utwórz nową lub najpierw usuń "
+                       ? "Jeśli chcesz ponownie wysłać tę samą e-deklarację,\nutwórz nową lub najpierw usuń "
                          "poprzednią."
-                       : "Jeśli chcesz ponownie wysłać tę samą e-deklarację, upewnij się, czy nie powinna to "
-                         "być korekta lub utwórz nową.");
+                       : "Jeśli chcesz ponownie wysłać tę samą e-deklarację, upewnij się,\nczy nie powinna "
+                         "to być korekta lub utwórz nową.")
+            ->setWordWrap(false);
     }
     okno.przyciskOK(
         [&] {
