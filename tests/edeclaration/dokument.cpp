@@ -117,6 +117,16 @@ private Q_SLOTS:
         QFETCH(QString, oczekiwane);
         QCOMPARE(jest, oczekiwane);
     }
+    void postacWartosci() {
+        using namespace Wartosc;
+        QVERIFY(SprawdzNIP("5252445767 ") && !SprawdzNIP("525-244-57-67") && !SprawdzNIP("525244576"));
+        QVERIFY(SprawdzREGON("012345675") && SprawdzREGON("01234567512345") && !SprawdzREGON("0123456751"));
+        QVERIFY(!SprawdzPESEL("") && SprawdzPESEL("", true) && SprawdzPESEL("70010112345"));
+        QVERIFY(SprawdzDate("2020-12-31") && !SprawdzDate("2020-1-31") && !SprawdzDate("2020/12/31"));
+        QVERIFY(SprawdzKodUrzedu("1208") && !SprawdzKodUrzedu("9999") && !SprawdzKodKraju("??"));
+        QVERIFY(SprawdzKodUrzedu("1208", true) && SprawdzKodUrzedu("1471") &&
+                !SprawdzKodUrzedu("1471", true));
+    }
 
     // Official schemas are built on others, named by network addresses; a folder may have any name.
     void schematyObok() {
