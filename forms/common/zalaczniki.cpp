@@ -75,7 +75,8 @@ void przepiszPodatnika(const WersjaDeklaracji &wersja, const Dolaczany &zalaczni
     };
     wpisz(0, f.T(1));
     if (f.W(8) == 2) {
-        auto [nazwa, data] = wersja.dataWNazwie ? czesci(f.T(9, 2)) : std::pair(f.T(9, 2), QString());
+        // The names count without the date of birth too: an owner's record may lack it.
+        auto [nazwa, data] = wersja.dataWNazwie ? rozdziel(f.T(9, 2)) : std::pair(f.T(9, 2), QString());
         const auto [nazwisko, imie] = czesci(nazwa);
         wpisz(1, nazwisko);
         wpisz(2, imie);

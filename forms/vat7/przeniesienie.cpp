@@ -78,9 +78,6 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
         // in.
         if (odczytany.stan == PlikRoku::Uszkodzony)
             return {};
-        // Nothing was filed on a version that has no file.
-        if (odczytany.stan == PlikRoku::Brak)
-            continue;
         const Wartosci &wartosci = odczytany.wartosci;
         const int blok = poczatekBloku(wersja, miesiac);
         // The first two months of a quarter carry "!": the quarter stands under its last month.

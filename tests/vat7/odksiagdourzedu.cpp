@@ -174,14 +174,15 @@ private Q_SLOTS:
         QVERIFY(odpowiedzi.teksty[0].contains("poz. 41."));
     }
 
-    // Months that belong to a version on which nothing was filed are passed over.
+    // A month before without its year file was filed elsewhere, if at all. An amount from further back would
+    // be too old: the user is asked to look.
     void wersjaBezPliku() {
         CzysteSrodowisko srodowisko;
-        poprzedniMiesiac({2015, 12, 31});
-        ustawOkresKsiegowy(2016, 8);
-        QCOMPARE(kwotaPrzeniesienia(7, 2016, false), "");
+        poprzedniMiesiac({2015, 6, 30});
+        ustawOkresKsiegowy(2016, 1);
         QDir().mkpath(host().KatalogDanych);
-        QCOMPARE(kwotaPrzeniesienia(7, 2016, false), "70");
+        QCOMPARE(kwotaPrzeniesienia(0, 2016, false), "");
+        QCOMPARE(kwotaPrzeniesienia(-6, 2016, false), "70"); // June itself
     }
 
     void wspolczynnik_data() {
@@ -205,19 +206,26 @@ private Q_SLOTS:
     }
 
     // The names of 2010 read a person as it was written then, and store it as the return does now.
-    void ordZu2010_data() {
+    void osobaNaOrdZu_data() {
+        QTest::addColumn<QString>("funkcja");
         QTest::addColumn<QString>("osoba");
         QTest::addColumn<QString>("pola"); // surname, first name, date of birth, REGON
-        QTest::newRow("whole") << "Nowak-Lis Jan, 17-05-1980, 012345675"
-                               << "Nowak-Lis|Jan|17051980|012345675";
-        QTest::newRow("one name") << "Nowak, 17-05-1980, 012345675"
-                                  << "||17051980|012345675";
-        QTest::newRow("two parts") << "Nowak Jan, 17-05-1980"
-                                   << "|||17-05-1980";
-        QTest::newRow("no parts") << "Nowak Jan,"
-                                  << "|||";
+        const QString od2010 = "PRZEPISZVAT72010ORDZU", teraz = "PRZEPISZVAT7V14ORDZU";
+        QTest::newRow("2010: whole") << od2010 << "Nowak-Lis Jan, 17-05-1980, 012345675"
+                                     << "Nowak-Lis|Jan|17051980|012345675";
+        QTest::newRow("2010: one name") << od2010 << "Nowak, 17-05-1980, 012345675"
+                                        << "||17051980|012345675";
+        QTest::newRow("2010: two parts") << od2010 << "Nowak Jan, 17-05-1980"
+                                         << "|||17-05-1980";
+        QTest::newRow("2010: no parts") << od2010 << "Nowak Jan,"
+                                        << "|||";
+        QTest::newRow("whole") << teraz << "Nowak-Lis, Jan, 17-05-1980"
+                               << "Nowak-Lis|Jan|17051980|";
+        QTest::newRow("date of birth not known") << teraz << "Nowak-Lis, Jan, "
+                                                 << "Nowak-Lis|Jan||";
     }
-    void ordZu2010() {
+    void osobaNaOrdZu() {
+        QFETCH(QString, funkcja);
         QFETCH(QString, osoba);
         CzysteSrodowisko srodowisko;
         stronyBezOkna(vat7v14());
@@ -225,7 +233,7 @@ private Q_SLOTS:
         zmienne().FMapa->P(1, QString("1234563218"));
         zmienne().FMapa->P(8, QString("2"));
         zmienne().FMapa->P(9, osoba, 2);
-        Eksporty::wywolaj("PRZEPISZVAT72010ORDZU");
+        Eksporty::wywolaj(funkcja);
         const Wartosci &rok = std::as_const(zmienne().FormData);
         QCOMPARE(rok[86], "1234563218");
         QTEST(QStringList({rok[87], rok[88], rok[89], rok[90]}).join('|'), "pola");
