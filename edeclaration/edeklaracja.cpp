@@ -3,6 +3,7 @@
 #include "edeclaration/interfejs.h"
 #include "edeclaration/rejestr.h"
 #include "edeclaration/wartosci.h"
+#include "edeclaration/wysylka.h"
 #include "engine/zmienne.h"
 #include "host/diagnostyka.h"
 #include "host/komunikaty.h"
@@ -264,6 +265,13 @@ qint64 zastap(qint64 rekord, const QVariantMap &pola) {
         NIEPOWODZENIE(
             "E-deklaracja została już wysłana do systemu e-deklaracji.\r\rSpróbuj ją potwierdzić.\r\r" +
             rada);
+        return 0;
+    }
+    if (wysylkaPrzerwana(*wpis)) {
+        wpis.reset();
+        NIEPOWODZENIE(
+            "Wysyłka tej e-deklaracji została przerwana i nie wiadomo, czy dotarła. Zastąpiona mogłaby "
+            "zostać złożona dwa razy.\r\rWyślij ją ponownie, aby to sprawdzić.");
         return 0;
     }
     return zapiszWpis(std::move(wpis), pola) ? rekord : 0;

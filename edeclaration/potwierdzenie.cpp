@@ -80,12 +80,13 @@ void sprawdz(qint64 rekord, int zwloka) {
     const int obecny = int(wpis->liczba("STATUS"));
     if (obecny < Stan::Wyslana || wpis->tekst("GS_REFID").trimmed() != numer)
         return; // changed meanwhile: the answer is to another sending
-    const QString staroUpo = wpis->tekst("GS_UPO");
-    if (obecny == Stan::Potwierdzona && !staroUpo.isEmpty() && stan != Stan::Potwierdzona) {
-        // The authority has accepted it once and for all; a busy gateway takes nothing back.
+    if (obecny == Stan::Potwierdzona && stan != Stan::Potwierdzona) {
+        // The authority has accepted it once and for all; a busy gateway takes nothing back, not even when
+        // the receipt is still to come.
+        const bool maUpo = !wpis->tekst("GS_UPO").isEmpty();
         wpis.reset();
-        POWIADOMIENIE("E-Deklaracja " + nazwa + " jest już potwierdzona, a jej UPO jest w zestawieniu.\r\r" +
-                      bramka.Opis);
+        POWIADOMIENIE("E-Deklaracja " + nazwa + " jest już potwierdzona" +
+                      (maUpo ? ", a jej UPO jest w zestawieniu." : ".") + "\r\r" + bramka.Opis);
         return;
     }
     QVariantMap pola{{"STATUS", stan}, {"GS_STATUS", bramka.Status}, {"GS_OPIS", bramka.Opis}};

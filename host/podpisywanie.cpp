@@ -33,6 +33,13 @@ QByteArray przeczytaj(const QString &sciezkaPliku) {
                                                                                 : QByteArray();
 }
 
+// Nothing when the file still holds what was to be signed: a copy that the program kept, or the wrong file
+// chosen.
+QByteArray przeczytajPodpisany(const QString &sciezkaPliku, const QByteArray &niepodpisany) {
+    const QByteArray tresc = przeczytaj(sciezkaPliku);
+    return tresc == niepodpisany ? QByteArray() : tresc;
+}
+
 // Runs the program until it ends or the user stops it, and takes what it left: a new file in the folder, or
 // the old one with something else in it.
 QByteArray uruchomProgram(const QString &program, const QString &nazwa, const QByteArray &tresc) {
@@ -55,11 +62,10 @@ QByteArray uruchomProgram(const QString &program, const QString &nazwa, const QB
     }
     if (!skonczony || proces.exitStatus() != QProcess::NormalExit || proces.exitCode() != 0)
         return {};
-    for (const QFileInfo &nowy : QDir(folder.path()).entryInfoList(QDir::Files, QDir::Time))
-        if (nowy.fileName() != nazwa)
-            return przeczytaj(nowy.filePath());
-    const QByteArray zmieniony = przeczytaj(plik);
-    return zmieniony == tresc ? QByteArray() : zmieniony;
+    for (const QFileInfo &wynik : QDir(folder.path()).entryInfoList(QDir::Files, QDir::Time))
+        if (const QByteArray podpisany = przeczytajPodpisany(wynik.filePath(), tresc); !podpisany.isEmpty())
+            return podpisany;
+    return {};
 }
 
 } // namespace
@@ -119,7 +125,9 @@ QByteArray podpiszInnymProgramem(const DoPodpisu &dokument) {
         return {};
     }
     POWIADOMIENIE("Podpisz teraz w swojej aplikacji plik " + plik + ".\r\rPotem wskaż podpisany plik.");
-    return przeczytaj(wybierzPlikDoOdczytu({"Wczytanie podpisanej E-Deklaracji",
-                                            "xades",
-                                            {"Podpisany dokument (*.xades *.xml)", "Wszystkie pliki (*)"}}));
+    return przeczytajPodpisany(
+        wybierzPlikDoOdczytu({"Wczytanie podpisanej E-Deklaracji",
+                              "xades",
+                              {"Podpisany dokument (*.xades *.xml)", "Wszystkie pliki (*)"}}),
+        tresc);
 }

@@ -90,6 +90,17 @@ private Q_SLOTS:
         }
     }
 
+    // It may have arrived: a new one in its place would be filed as a second declaration.
+    void przerwanejWysylkiNieZastepuje() {
+        RejestrTestowy rejestr;
+        Odpowiedzi odpowiedzi;
+        const qint64 rekord = rejestr.dodajPodpisana({{"GS_URL", "https://bramka"}});
+        QCOMPARE(dodaj(*marcowa(), "Zastąp istniejącą").value_or(0), 0);
+        QCOMPARE(rejestr.stan(rekord), int(Stan::Podpisana));
+        QCOMPARE(rejestr.pole(rekord, "XML_SIG").toString(), "UEs=");
+        QVERIFY(odpowiedzi.teksty.last().contains("przerwana"));
+    }
+
     // Without a tax office: either the owner's data open, or the review goes on with everything marked.
     void odFormularzaDoZestawienia() {
         RejestrTestowy rejestr;

@@ -6,6 +6,7 @@
 #include "edeclaration/podpisywanie.h"
 #include "host/kwotadopodpisu.h"
 #include "host/ustawienia.h"
+#include "host/wyborpliku.h"
 
 #include <QApplication>
 #include <QDirIterator>
@@ -87,6 +88,9 @@ private Q_SLOTS:
         QTest::addColumn<bool>("podpisana");
         QTest::newRow("a new file") << "sed 's/ó/podpis/' \"$1\" > \"$1.xades\"" << true;
         QTest::newRow("the same file") << "sed -i 's/ó/podpis/' \"$1\"" << true;
+        QTest::newRow("the same file, with a copy of the old")
+            << "cp \"$1\" \"$1.bak\"; sed -i 's/ó/podpis/' \"$1\"" << true;
+        QTest::newRow("only a copy") << "cp \"$1\" \"$1.bak\"" << false;
         QTest::newRow("nothing done") << "true" << false;
         QTest::newRow("failed") << "echo x > \"$1.xades\"; exit 1" << false;
     }
@@ -102,6 +106,19 @@ private Q_SLOTS:
         QCOMPARE(rejestr->stan(wczytana), int(podpisana));
         QCOMPARE(QByteArray::fromBase64(rejestr->pole(wczytana, "XML_SIG").toByteArray()),
                  podpisana ? "<Deklaracja>podpis</Deklaracja>" : "");
+    }
+
+    // Signed by hand in another program; then the file that was saved for it is chosen instead of the signed
+    // one.
+    void wskazanyNiepodpisanyPlik() {
+        const QString plik = rejestr->folder.filePath("dokument.xml");
+        odpowiadajNaWyborPliku([&](const WyborPliku &, const QString &) { return plik; });
+        Odpowiedzi odpowiedzi;
+        podpiszPodpisem(wczytana, "pureExternal");
+        odpowiadajNaWyborPliku({});
+        QVERIFY(QFile::exists(plik));
+        QVERIFY(odpowiedzi.teksty.last().startsWith("Nie udało się podpisać E-Deklaracji"));
+        QCOMPARE(rejestr->stan(wczytana), int(Stan::NiePodpisana));
     }
 
     // The stored declaration, a single or a collective one, signed each way: who signed it can be read back.

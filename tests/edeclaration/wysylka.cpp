@@ -199,6 +199,22 @@ private Q_SLOTS:
             QCOMPARE(rejestr.pole(rekord, "GS_UPO").toString(), upo);
         }
     }
+    // Confirmed, but the receipt has not come yet: a busy gateway must not make it one to be sent again.
+    void potwierdzonaBezUpo() {
+        RejestrTestowy rejestr;
+        BramkaTestowa bramka;
+        const Zgoda zgoda;
+        const qint64 rekord = rejestr.dodajPodpisana(
+            {{"STATUS", Stan::Potwierdzona}, {"GS_REFID", "ab12"}, {"GS_URL", bramka.adres}});
+        for (const int kod : {101, 300}) {
+            bramka.odpowiadaj = [kod](const QString &) { return Odpowiedz{.status = kod}; };
+            sprawdz(rekord);
+            QCOMPARE(rejestr.stan(rekord), int(Stan::Potwierdzona));
+        }
+        bramka.odpowiadaj = [](const QString &) { return Odpowiedz{.status = 200, .upo = upo}; };
+        sprawdz(rekord);
+        QCOMPARE(rejestr.pole(rekord, "GS_UPO").toString(), upo);
+    }
     void upoZInnymNumerem() {
         RejestrTestowy rejestr;
         BramkaTestowa bramka;
