@@ -26,6 +26,8 @@ bool dostosujZalaczniki(const WersjaDeklaracji &wersja) {
                 zapiszZalacznik(wersja, zalacznik);
                 strona(zalacznik)->PrzerysujPola(false, pole);
             };
+            // What stood on it before it was taken away, and does not follow from the return.
+            wypelnijZalacznik(wersja, zalacznik);
             dolaczony = true;
         }
     return dolaczony;

@@ -20,7 +20,8 @@ bool aktualizujVat7(int miesiac, bool daneFirmy, std::optional<bool> vatzd) {
                                                    wypelnijZKsiag(wersja, ostatni - 2, daneFirmy, 0) &&
                                                    wypelnijZKsiag(wersja, ostatni, daneFirmy, 3)
                                              : wypelnijZKsiag(wersja, miesiac, daneFirmy, 1);
-    // Whatever stopped a quarter half way, its months before the last are not for show.
-    pokazOkres(wersja, ostatni, false);
+    // Whatever stopped a quarter half way, its months before the last are not for show. The month asked for
+    // decides the version: the last one of its quarter may belong to the next.
+    pokazOkres(wersja, miesiac, false);
     return wypelniony;
 }

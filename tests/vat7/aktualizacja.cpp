@@ -3,6 +3,7 @@
 #include "forms/vat7/vat7.h"
 #include "host/struktura.h"
 #include "host/tekst.h"
+#include "host/ustawienia.h"
 #include "host/zmienne.h"
 #include "vat7/ksiegi.h"
 #include "vat7/strony.h"
@@ -64,6 +65,23 @@ private Q_SLOTS:
         QCOMPARE(rok[3 * 200 + 1], "!");
         QCOMPARE(rok[4 * 200 + 1], "!");
         QCOMPARE(rok[4 * 200 + 20], "0");
+    }
+
+    // A company that stayed with version 18 until October 2019: December, under which the quarter is kept,
+    // belongs to version 20, whose positions stand elsewhere in the year.
+    void kwartalDwochWersji() {
+        ustawOkresKsiegowy(2019, 10);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
+        dokument({2019, 11, 5}, 1, 0, 1000, 230);
+        host().VAT_KW[4] = true;
+        host().oUstawieniaFirmy = std::make_shared<PlikIni>();
+        host().oUstawieniaFirmy->update("Firma", "VAT7_2019S", "tak");
+        Odpowiedzi odpowiedzi;
+        stronyBezOkna(vat7v18());
+        QVERIFY(aktualizujVat7(10, true));
+        QVERIFY(otwarta(vat7v18()));
+        QCOMPARE(zmienne().Vat7Record, 12);
+        sprawdzPozycje("4=4 20=230 54=230 71=2");
     }
 
     // Zeros would pass for a month without sales.

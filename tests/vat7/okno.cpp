@@ -93,6 +93,7 @@ private Q_SLOTS:
         wpisz(7, "2");
         QCOMPARE(zakladki().mid(3), QStringList{"ORD-ZU"});
         QCOMPARE(zmienne().FOrdZu->Pole[1].tresc, "123-456-32-18");
+        zmienne().FOrdZu->Pole[6].tresc = "80010112345";
         zmienne().FOrdZu->Pole[11].tresc = "Pominięta faktura";
         zmienne().FOrdZu->Zmiana(4, 11, nullptr);
         pokazOkres(vat7v20(), 6);
@@ -103,6 +104,7 @@ private Q_SLOTS:
         QCOMPARE(zakladki().size(), 3);
         wpisz(7, "2");
         QCOMPARE(zmienne().FOrdZu->Pole[11].tresc, "Pominięta faktura");
+        QCOMPARE(zmienne().FOrdZu->Pole[6].tresc, "80010112345");
     }
 
     // Until 2018 a refund could be asked for on pages of their own. They go with the return, and so do their
