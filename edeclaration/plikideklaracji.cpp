@@ -1,7 +1,9 @@
 #include "edeclaration/plikideklaracji.h"
 
 #include "edeclaration/edeklaracja.h"
+#include "edeclaration/podpisywanie.h"
 #include "edeclaration/rejestr.h"
+#include "edeclaration/wysylka.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
 #include "host/wyborpliku.h"
@@ -98,6 +100,8 @@ void wczytajPodpisana(qint64 rekord) {
         NIEPOWODZENIE("E-Deklaracja została już wysłana.");
         return;
     }
+    if (wysylkaPrzerwana(*wpis) && !moznaPodpisac(*wpis))
+        return; // another signature could make it a second declaration
     const QString plik =
         wybierzPlikDoOdczytu({"Wczytanie podpisanej E-Deklaracji",
                               "xml",

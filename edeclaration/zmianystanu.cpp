@@ -1,6 +1,7 @@
 #include "edeclaration/zmianystanu.h"
 
 #include "edeclaration/rejestr.h"
+#include "edeclaration/wysylka.h"
 #include "host/komunikaty.h"
 #include "host/oknomodalne.h"
 
@@ -108,10 +109,15 @@ void usun(qint64 rekord) {
     const QString nazwa = nazwaWpisu(*wpis);
     const int stan = int(wpis->liczba("STATUS"));
     const QString tytul = "Usunięcie E-Deklaracji";
-    const bool tak =
-        stan < Stan::Wyslana
-            ? PYTANIE("Czy na pewno chcesz usunąć E-Deklarację " + nazwa + "?", tytul)
-            : PYTANIENACZAS("E-Deklaracja została już wysłana. Czy na pewno chcesz ją usunąć?", tytul);
+    bool tak = false;
+    if (wysylkaPrzerwana(*wpis))
+        tak = PYTANIENACZAS("Wysyłka E-Deklaracji została przerwana i nie wiadomo, czy dotarła. Czy na pewno "
+                            "chcesz ją usunąć?",
+                            tytul);
+    else if (stan < Stan::Wyslana)
+        tak = PYTANIE("Czy na pewno chcesz usunąć E-Deklarację " + nazwa + "?", tytul);
+    else
+        tak = PYTANIENACZAS("E-Deklaracja została już wysłana. Czy na pewno chcesz ją usunąć?", tytul);
     auto usuwany = tak ? zablokowanyWpis(rekord, stan) : nullptr;
     if (usuwany && usunWpis(std::move(usuwany)))
         POWIADOMIENIEZMOZLIWOSCIAUKRYCIA("Usunięto E-Deklarację " + nazwa + ".", "Usunięto E-Deklarację.");

@@ -106,6 +106,18 @@ private Q_SLOTS:
         QCOMPARE(rejestr.stan(rekord), int(Stan::NiePodpisana));
     }
 
+    // It may have arrived: the user is told before another signature takes the place of the one sent.
+    void podpisPoPrzerwanejWysylce() {
+        RejestrTestowy rejestr;
+        Odpowiedzi nie(false);
+        const Wybor wybor(rejestr.folder.filePath("a.xml"));
+        QVERIFY(zapiszPlik(rejestr.folder.filePath("a.xml"), "<podpisana/>"));
+        const qint64 rekord = rejestr.dodajPodpisana({{"GS_URL", "https://bramka"}});
+        wczytajPodpisana(rekord);
+        QCOMPARE(rejestr.pole(rekord, "XML_SIG").toString(), "UEs=");
+        QVERIFY(nie.teksty.last().contains("przerwana"));
+    }
+
     void wczytanaZPliku() {
         RejestrTestowy rejestr;
         const Odpowiedzi tak;

@@ -63,6 +63,10 @@ private Q_SLOTS:
         odpowiedzi.odpowiedz = nullptr;
         usun(rekord);
         QVERIFY(!wpisRejestru(rekord));
+
+        const qint64 przerwana = rejestr.dodajPodpisana({{"GS_URL", "https://bramka"}});
+        usun(przerwana);
+        QVERIFY(odpowiedzi.teksty.filter("nie wiadomo, czy dotarła").size() == 1);
     }
 };
 
