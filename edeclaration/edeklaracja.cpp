@@ -304,6 +304,10 @@ std::optional<qint64> EDeklaracja::DodajEDeklaracje() {
                        : "Jeśli chcesz ponownie wysłać tę samą e-deklarację, upewnij się,\nczy nie powinna "
                          "to być korekta lub utwórz nową.")
             ->setWordWrap(false);
+    } else if (const auto wpis = wpisRejestru(istniejaca); wpis && wysylkaPrzerwana(*wpis)) {
+        okno.napis("Jej wysyłka została przerwana i nie wiadomo, czy dotarła.\nWyślij ją ponownie, zanim "
+                   "utworzysz nową.")
+            ->setWordWrap(false);
     }
     okno.przyciskOK(
         [&] {

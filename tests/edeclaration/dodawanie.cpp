@@ -6,6 +6,7 @@
 
 #include <QApplication>
 #include <QDialog>
+#include <QLabel>
 #include <QPushButton>
 #include <QTimer>
 
@@ -95,7 +96,13 @@ private Q_SLOTS:
         RejestrTestowy rejestr;
         Odpowiedzi odpowiedzi;
         const qint64 rekord = rejestr.dodajPodpisana({{"GS_URL", "https://bramka"}});
-        QCOMPARE(dodaj(*marcowa(), "Zastąp istniejącą").value_or(0), 0);
+        QString ostrzezenie;
+        const auto czytaj = [&] {
+            for (const QLabel *napis : QApplication::activeModalWidget()->findChildren<QLabel *>())
+                ostrzezenie += napis->text();
+        };
+        QCOMPARE(dodaj(*marcowa(), "Zastąp istniejącą", czytaj).value_or(0), 0);
+        QVERIFY2(ostrzezenie.contains("nie wiadomo, czy dotarła"), qPrintable(ostrzezenie));
         QCOMPARE(rejestr.stan(rekord), int(Stan::Podpisana));
         QCOMPARE(rejestr.pole(rekord, "XML_SIG").toString(), "UEs=");
         QVERIFY(odpowiedzi.teksty.last().contains("przerwana"));
