@@ -52,7 +52,8 @@ bool ObejrzyjFormularz(qint64 rekord) {
     return true;
 }
 
-bool drukujWybrana(qint64 rekord, bool lWszystkie, bool lWybor) {
+// `lWybor`: the user is asked where to; once he has been, the others follow.
+static bool drukuj(qint64 rekord, bool lWszystkie, bool &lWybor) {
     const auto wpis = wpisRejestru(rekord);
     if (!wpis || !ObejrzyjFormularz(rekord))
         return true;
@@ -65,22 +66,27 @@ bool drukujWybrana(qint64 rekord, bool lWszystkie, bool lWybor) {
     const QString nazwa = nazwaWpisu(*wpis);
     bool wynik = true;
     if (z.FormPodgladZbiorczyPozycje.empty())
-        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa, lWybor);
+        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa, std::exchange(lWybor, false));
     for (int i = 1; i <= int(z.FormPodgladZbiorczyPozycje.size()); ++i) {
         zmienne().FormPodgladZbiorczyNr = i;
         z.FormPodgladEDeklaracja->WypelnijFormularzPodgladu();
         const QString osoba =
             z.FMapa ? ' ' + z.FMapa->T(16).trimmed() + ' ' + z.FMapa->T(17).trimmed() : QString();
-        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa + osoba, lWybor && i == 1);
+        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa + osoba, std::exchange(lWybor, false));
     }
     if (okno)
         okno->close();
     return wynik;
 }
 
+bool drukujWybrana(qint64 rekord) {
+    bool lWybor = true;
+    return drukuj(rekord, false, lWybor);
+}
+
 void drukujWszystkie(const std::vector<qint64> &rekordy) {
-    bool lWybor = true; // the first one asks for the folder
+    bool lWybor = true;
     for (const qint64 rekord : rekordy)
-        if (!drukujWybrana(rekord, true, std::exchange(lWybor, false)))
+        if (!drukuj(rekord, true, lWybor))
             return;
 }

@@ -7,9 +7,8 @@
 // instead. True when the form was asked for.
 bool ObejrzyjFormularz(qint64 rekord);
 
-// Prints the form, for a collective declaration one after another for each person: on a printer, or into a
-// PDF
-// (`lWszystkie`) in the folder used last when the user shall not be asked (`lWybor` false). False when it
-// could not be printed, or the user gave up; a declaration without a form is passed over.
-bool drukujWybrana(qint64 rekord, bool lWszystkie = false, bool lWybor = true);
+// Prints the form, for a collective declaration one after another for each person. False when it could not be
+// printed, or the user gave up; a declaration without a form is passed over.
+bool drukujWybrana(qint64 rekord);
+// All into PDF files, in the folder that the user chooses for the first.
 void drukujWszystkie(const std::vector<qint64> &rekordy);
