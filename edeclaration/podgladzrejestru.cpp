@@ -67,7 +67,7 @@ static bool drukuj(qint64 rekord, bool lWszystkie, bool &lWybor) {
     bool wynik = true;
     if (z.FormPodgladZbiorczyPozycje.empty())
         wynik = DRUKUJFORMULARZ(lWszystkie, nazwa, std::exchange(lWybor, false));
-    for (int i = 1; i <= int(z.FormPodgladZbiorczyPozycje.size()); ++i) {
+    for (int i = 1; wynik && i <= int(z.FormPodgladZbiorczyPozycje.size()); ++i) {
         zmienne().FormPodgladZbiorczyNr = i;
         z.FormPodgladEDeklaracja->WypelnijFormularzPodgladu();
         const QString osoba =

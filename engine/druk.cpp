@@ -71,26 +71,16 @@ bool drukujPojedynczo(int pierwsza, int ostatnia, bool odRazu) {
     return true;
 }
 
-// Four pages a folded sheet: 4 and 1 outside, 2 and 3 inside.
 bool drukujKsiazeczki(int pierwsza, int ostatnia, bool odRazu) {
-    const auto dwie = [&](int lewa, int prawa) {
+    bool pierwszyBok = true;
+    for (const auto &[lewa, prawa] : bokiKsiazeczki(pierwsza, ostatnia)) {
+        if (!std::exchange(pierwszyBok, false) &&
+            !nastepnyArkusz(odRazu, "Proszę umieścić prawidłowo następną stronę"))
+            return false;
         const QRectF obszar = obszarStron();
         const QSizeF strona(0.48 * obszar.width(), obszar.height());
-        if (lewa <= ostatnia)
-            drukujStrone(lewa, {obszar.topLeft(), strona});
-        if (prawa <= ostatnia)
-            drukujStrone(prawa, {obszar.topLeft() + QPointF(0.52 * obszar.width(), 0), strona});
-    };
-    const QString prosba = "Proszę umieścić prawidłowo następną stronę";
-    for (int strona = pierwsza; strona <= ostatnia; strona += 4) {
-        if (strona > pierwsza && !nastepnyArkusz(odRazu, prosba))
-            return false;
-        dwie(strona + 3, strona);
-        if (strona == ostatnia)
-            break;
-        if (!nastepnyArkusz(odRazu, prosba))
-            return false;
-        dwie(strona + 1, strona + 2);
+        drukujStrone(lewa, {obszar.topLeft(), strona});
+        drukujStrone(prawa, {obszar.topLeft() + QPointF(0.52 * obszar.width(), 0), strona});
     }
     return true;
 }
@@ -111,6 +101,17 @@ int ostatniaDoDruku() {
 }
 
 } // namespace
+
+std::vector<std::pair<int, int>> bokiKsiazeczki(int pierwsza, int ostatnia) {
+    std::vector<std::pair<int, int>> boki;
+    const auto jesliJest = [&](int strona) { return strona <= ostatnia ? strona : 0; };
+    for (int strona = pierwsza; strona <= ostatnia; strona += 4) {
+        boki.emplace_back(jesliJest(strona + 3), strona);
+        if (strona < ostatnia)
+            boki.emplace_back(strona + 1, jesliJest(strona + 2));
+    }
+    return boki;
+}
 
 QString USTALPROPONOWANANAZWEWYDRUKU() {
     const ZmienneFormularza &z = zmienne();
@@ -140,8 +141,10 @@ bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optiona
         if (z.FormWersja == Rodzaj::Pit11 && z.Pit5Wersja >= 2019 && z.FMapa)
             tytul += ' ' + z.FMapa->T(16).trimmed() + ' ' + z.FMapa->T(17).trimmed();
     }
-    if (pdf.value_or(true) ? !drukarka().wybierzPDF(tytul, wybor.value_or(true))
-                           : wybor.value_or(true) && !drukarka().wybierz(tytul))
+    const bool doPliku = pdf.value_or(true);
+    if (!wybor.value_or(true) && !(doPliku && drukarka().papier()))
+        drukarka().takJakOstatnio(tytul);
+    else if (!(doPliku ? drukarka().wybierzPDF(tytul) : drukarka().wybierz(tytul)))
         return false;
 
     bool odRazu = true;

@@ -6,10 +6,14 @@
 // How a printout of the open form is called.
 QString USTALPROPONOWANANAZWEWYDRUKU();
 
-// Prints the open form into a PDF file, or on a printer when `pdf` is false. Without `wybor` the printer or
-// folder chosen last is used again. True when all pages were printed.
+// Prints the open form into a PDF file, or on a printer when `pdf` is false. When `wybor` is false nobody is
+// asked again: it goes where the last one went. True when all pages were printed.
 bool DRUKUJFORMULARZ(std::optional<bool> pdf = {}, const QString &nazwa = {}, std::optional<bool> wybor = {});
 
 // Prints pages on the printer that is ready: as one document, or sheet by sheet.
 bool DRUKUJFORMULARZ_SAMWYDRUK(std::optional<int> pierwsza = {}, std::optional<int> ostatnia = {},
                                std::optional<bool> odRazu = {});
+
+// The sides of a booklet's sheets, each with its left and its right page (0: left empty). A folded sheet
+// holds four pages: 4 and 1 outside, 2 and 3 inside.
+std::vector<std::pair<int, int>> bokiKsiazeczki(int pierwsza, int ostatnia);

@@ -72,24 +72,28 @@ bool Drukarka::wybierz(const QString &nazwaWydruku) {
         return false;
     }
     nazwa = nazwaWydruku;
-    pdf.clear();
+    // The dialog also offers a file: it is written like every other, whole or with a message.
+    pdf = drukarka.outputFileName();
+    drukarka.setOutputFileName({});
     LiczbaKopii = drukarka.copyCount();
     Mono = drukarka.colorMode() == QPrinter::GrayScale;
     return true;
 }
 
-bool Drukarka::wybierzPDF(const QString &nazwaWydruku, bool pytaj) {
-    static QString folder;
-    const QString sciezkaPliku =
-        pytaj || folder.isEmpty()
-            ? wybierzPlikDoZapisu({"Zapisz wydruk", "pdf", {"Plik PDF (*.pdf)"}}, nazwaWydruku + ".pdf")
-            : wolnaNazwa(folder, nazwaWydruku);
-    if (sciezkaPliku.isEmpty())
+bool Drukarka::wybierzPDF(const QString &nazwaWydruku) {
+    const QString plikPDF =
+        wybierzPlikDoZapisu({"Zapisz wydruk", "pdf", {"Plik PDF (*.pdf)"}}, nazwaWydruku + ".pdf");
+    if (plikPDF.isEmpty())
         return false;
-    folder = QFileInfo(sciezkaPliku).absolutePath();
     nazwa = nazwaWydruku;
-    pdf = sciezkaPliku;
+    pdf = plikPDF;
     return true;
+}
+
+void Drukarka::takJakOstatnio(const QString &nazwaWydruku) {
+    nazwa = nazwaWydruku;
+    if (!pdf.isEmpty())
+        pdf = wolnaNazwa(QFileInfo(pdf).absolutePath(), nazwa);
 }
 
 QPagedPaintDevice &Drukarka::urzadzenie() {
@@ -111,8 +115,6 @@ bool Drukarka::zacznij(bool dwieStronyNaArkuszu) {
         drukarka.setDocName(nazwa);
         drukarka.setCopyCount(LiczbaKopii);
         drukarka.setPageOrientation(dwieStronyNaArkuszu ? QPageLayout::Landscape : QPageLayout::Portrait);
-        if (!drukarka.outputFileName().isEmpty())
-            drukarka.setPageMargins(brzegi, QPageLayout::Millimeter);
     }
     malarz = std::make_unique<QPainter>();
     udane = malarz->begin(&urzadzenie());

@@ -10,9 +10,11 @@ class Drukarka {
 public:
     // Lets the user choose the printer and the look of the sheets; false when he gave up or it can't be used.
     bool wybierz(const QString &nazwaWydruku);
-    // The next job is a PDF file. The user names it, or it goes beside the last one under the printout's
-    // name.
-    bool wybierzPDF(const QString &nazwaWydruku, bool zapytaj = true);
+    // The next job is a PDF file that the user names; false when he gave up.
+    bool wybierzPDF(const QString &nazwaWydruku);
+    // The next job goes where the last one went: to the same printer, or into a file of its own beside that
+    // one.
+    void takJakOstatnio(const QString &nazwaWydruku);
 
     // What the user has set for printing on paper.
     int LiczbaKopii = 1;
@@ -21,7 +23,7 @@ public:
     bool Zacieniowanie = true;
 
     // Sheets of paper are fed one after another; a file is written in one go.
-    bool papier() const { return pdf.isEmpty() && drukarka.outputFileName().isEmpty(); }
+    bool papier() const { return pdf.isEmpty(); }
 
     // A document and its sheets. Each gives false when printing has failed; `zakoncz` tells the user.
     bool zacznij(bool dwieStronyNaArkuszu = false);

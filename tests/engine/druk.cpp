@@ -11,7 +11,7 @@
 #include <QFile>
 #include <QRegularExpression>
 
-// Pages of the open form on sheets. A "printer" that prints into a file stands for paper as well.
+// Pages of the open form on sheets.
 class Druk : public QObject {
     Q_OBJECT
 
@@ -102,8 +102,24 @@ private Q_SLOTS:
         QVERIFY(DRUKUJFORMULARZ(false));
         QCOMPARE(arkuszy(plik), 3);
         QCOMPARE(zmienne().FormSzary, zmienne().FormSzaryK); // the screen keeps its colours
+        // The next person's form gets a file of its own.
+        QVERIFY(DRUKUJFORMULARZ(false, "PIT-11 Lis", false));
+        QCOMPARE(arkuszy(srodowisko->folder.path() + "/PIT-11 Lis.pdf"), 3);
         odpowiadajNaWyborDrukarki([](QPrinter &, Drukarka &) { return false; });
         QVERIFY(!DRUKUJFORMULARZ(false));
+    }
+
+    void ksiazeczka() {
+        using Boki = std::vector<std::pair<int, int>>;
+        const std::pair<int, Boki> przyklady[] = {
+            {1, {{0, 1}}},
+            {2, {{0, 1}, {2, 0}}},
+            {3, {{0, 1}, {2, 3}}},
+            {4, {{4, 1}, {2, 3}}},
+            {6, {{4, 1}, {2, 3}, {0, 5}, {6, 0}}},
+        };
+        for (const auto &[ile, boki] : przyklady)
+            QVERIFY2(bokiKsiazeczki(1, ile) == boki, qPrintable(QString::number(ile)));
     }
 
     // On the network a window is open with one person at a time, and only with those who may open it.
