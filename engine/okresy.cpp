@@ -48,8 +48,9 @@ void pokazPierwszaStrone() {
 void wybierz(const Napisy &napisy, const Wybor &wybor, const QString &gdyBrak,
              const std::function<void(int)> &wybrano) {
     OknoModalne okno(napisy.tytul);
-    QComboBox *lista = okno.lista(napisy.podpis, wybor.nazwy.isEmpty() ? QStringList(gdyBrak) : wybor.nazwy,
-                                  wybor.wybrany, napisy.pomoc);
+    QComboBox *lista =
+        okno.lista(napisy.podpis, wybor.nazwy.isEmpty() ? QStringList(gdyBrak) : wybor.nazwy,
+                   std::clamp(wybor.wybrany, 1, std::max(1, int(wybor.nazwy.size()))), napisy.pomoc);
     okno.przyciskOK({}, napisy.ok)->setEnabled(!wybor.nazwy.isEmpty());
     okno.przyciskAnuluj(napisy.anuluj);
     if (!okno.pokaz())
@@ -214,17 +215,13 @@ void FORMULARZZMIENPRACOWNIKA(std::optional<int> rodzaj) {
 }
 
 void FORMULARZZMIENKONTRAHENTA() {
-    Wybor kontrahenci;
-    kontrahenci = osobyTabeli("KLIENT", "NAZWA_SKR", [&](const Tabela &t) {
-        const QString nazwa = t.tekst("NAZWA_SKR").trimmed();
-        if (nazwa == zmienne().Ift2NazwaSkr.trimmed())
-            kontrahenci.wybrany = t.gdzie() + 1;
-        return nazwa;
-    });
+    Wybor kontrahenci =
+        osobyTabeli("KLIENT", "NAZWA_SKR", [](const Tabela &t) { return t.tekst("NAZWA_SKR").trimmed(); });
     if (kontrahenci.nazwy.isEmpty()) {
         NIEPOWODZENIE("Nie ma wprowadzonych żadnych kontrahentów");
         return;
     }
+    kontrahenci.wybrany = int(kontrahenci.nazwy.indexOf(zmienne().Ift2NazwaSkr.trimmed())) + 1;
     wybierz({"Zmiana kontrahenta", "Kontrahent", "Wybierz kontrahenta dla którego chcesz wyświetlić dokument",
              "Naciśnij jeśli chcesz uczynić aktywnego wybranego kontrahenta",
              "Naciśnij jeśli chcesz anulować wybieranie kontrahenta"},

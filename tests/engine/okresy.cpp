@@ -110,6 +110,11 @@ private Q_SLOTS:
         QCOMPARE(wybierz(pracownik, 1),
                  "Lis0 (02.01.2015, UoP),Lis2020 (02.01.2015, UoP)|Lis2020 (02.01.2015, UoP)");
         QCOMPARE(przekazane.takeLast(), "3/0");
+        for (const char *klient : {"Alfa", "Beta"})
+            QVERIFY(Tabela::otworz("KLIENT")->dodaj({{"NAZWA_SKR", klient}}));
+        zmienne().Ift2NazwaSkr = "Beta";
+        QCOMPARE(wybierz(FORMULARZZMIENKONTRAHENTA, 1), "Alfa,Beta|Beta");
+        QCOMPARE(przekazane.takeLast(), "1/0");
     }
 
     void zaliczki() {
