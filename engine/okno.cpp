@@ -50,38 +50,8 @@ bool zapiszOtwarty() {
     return !z.ZakonczIZapiszForm || z.ZakonczIZapiszForm();
 }
 
-} // namespace
-
-void OknoFormularza::closeEvent(QCloseEvent *zdarzenie) {
-    if (zmienne().oOknoFormularza != this)
-        return;
-    if (!zapiszOtwarty() && !PYTANIE("Formularz nie został zapisany. Czy zamknąć go mimo to?")) {
-        zdarzenie->ignore();
-        return;
-    }
-    ZAKONCZENIEFORMULARZA();
-}
-
-// --- life cycle
-// ---------------------------------------------------------------------------------------------------
-
-bool ZAMKNIJFORMULARZJAKJEST() {
-    if (!zmienne().JestFormularz || !zmienne().oOknoFormularza)
-        return true;
-    return zmienne().oOknoFormularza->close();
-}
-
-bool FORMULARZSPRAWDZILOSC(const std::optional<QVariantList> &rodzaje) {
-    if (zmienne().JestFormularz && !rodzaje) {
-        NIEPOWODZENIE("Jeden formularz jest już otwarty");
-        if (zmienne().oOknoFormularza)
-            zmienne().oOknoFormularza->activateWindow();
-        return false;
-    }
-    return ZAMKNIJFORMULARZJAKJEST();
-}
-
-void ZAKONCZENIEFORMULARZA() {
+// What remains to be done when the window closes.
+void posprzataj() {
     ZmienneFormularza &z = zmienne();
     if (const OknoFormularza *okno = z.oOknoFormularza) {
         const QString plik = sciezkaUstawien("Okna.ini");
@@ -103,8 +73,35 @@ void ZAKONCZENIEFORMULARZA() {
     FORMULARZEDESTROY();
 }
 
-void ZAKONCZENIEFORMULARZAALL() {
-    ZAMKNIJFORMULARZJAKJEST();
+} // namespace
+
+void OknoFormularza::closeEvent(QCloseEvent *zdarzenie) {
+    if (zmienne().oOknoFormularza != this)
+        return;
+    if (!zapiszOtwarty() && !PYTANIE("Formularz nie został zapisany. Czy zamknąć go mimo to?")) {
+        zdarzenie->ignore();
+        return;
+    }
+    posprzataj();
+}
+
+// --- life cycle
+// ---------------------------------------------------------------------------------------------------
+
+bool ZAMKNIJFORMULARZJAKJEST() {
+    if (!zmienne().JestFormularz || !zmienne().oOknoFormularza)
+        return true;
+    return zmienne().oOknoFormularza->close();
+}
+
+bool FORMULARZSPRAWDZILOSC(const std::optional<QVariantList> &rodzaje) {
+    if (zmienne().JestFormularz && !rodzaje) {
+        NIEPOWODZENIE("Jeden formularz jest już otwarty");
+        if (zmienne().oOknoFormularza)
+            zmienne().oOknoFormularza->activateWindow();
+        return false;
+    }
+    return ZAMKNIJFORMULARZJAKJEST();
 }
 
 void FORMULARZEINIT() {
@@ -260,7 +257,8 @@ static const Eksport eksport[] = {
     {"USUNBLOKIOBSLUGIFORMULARZA", USUNBLOKIOBSLUGIFORMULARZA},
     {"POPRAWTABLICEF", POPRAWTABLICEF},
     {"ZAMKNIJFORMULARZJAKJEST", ZAMKNIJFORMULARZJAKJEST},
-    {"ZAKONCZENIEFORMULARZA", ZAKONCZENIEFORMULARZA},
-    {"ZAKONCZENIEFORMULARZAALL", ZAKONCZENIEFORMULARZAALL},
+    // The host ends a form by these; what was typed is saved first.
+    {"ZAKONCZENIEFORMULARZA", ZAMKNIJFORMULARZJAKJEST},
+    {"ZAKONCZENIEFORMULARZAALL", ZAMKNIJFORMULARZJAKJEST},
     {"INICJALIZACJAFORMULARZA", INICJALIZACJAFORMULARZA},
 };

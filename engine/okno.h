@@ -59,9 +59,7 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad = false);
 // it opens.
 bool FORMULARZSPRAWDZILOSC(const std::optional<QVariantList> &rodzaje);
 bool ZAMKNIJFORMULARZJAKJEST(); // saves and closes; false when the form stayed open
-void ZAKONCZENIEFORMULARZA();   // what remains to be done when the window has closed
-void ZAKONCZENIEFORMULARZAALL();
-void FORMULARZEINIT(); // makes the pictures of pages and sheets
+void FORMULARZEINIT();          // makes the pictures of pages and sheets
 void FORMULARZEDESTROY();
 void USUNBLOKIOBSLUGIFORMULARZA();
 void POPRAWTABLICEF(); // after pages were attached or removed

@@ -1,0 +1,113 @@
+#include "pomoc.h"
+
+#include "engine/okno.h"
+#include "engine/rodzaje.h"
+#include "host/eksport.h"
+#include "host/zmienne.h"
+
+#include <QPushButton>
+
+// The form window from its opening to its end.
+class Okno : public QObject {
+    Q_OBJECT
+
+    std::unique_ptr<CzysteSrodowisko> srodowisko;
+
+    static OpisFormularza opis(int rodzaj, double edycja = 2019) {
+        return {.rodzaj = rodzaj, .edycja = edycja, .tytul = "Próba", .strony = {{"ORDZU-3-1", "1"}}};
+    }
+    // Captions of the toolbar from left to right.
+    static QString przyciski() {
+        std::map<int, QString> podpisy;
+        for (const auto *p : zmienne().oOknoFormularza->drawingarea->findChildren<PrzyciskZIkona *>())
+            if (p->isVisible())
+                podpisy[p->x()] = p->text();
+        QStringList wKolejnosci;
+        for (const auto &[x, podpis] : podpisy)
+            wKolejnosci << podpis;
+        return wKolejnosci.join(' ');
+    }
+
+private Q_SLOTS:
+    void init() { srodowisko = std::make_unique<CzysteSrodowisko>(); }
+    void cleanup() {
+        ZAMKNIJFORMULARZJAKJEST();
+        srodowisko.reset();
+    }
+
+    void pasek_data() {
+        QTest::addColumn<int>("rodzaj");
+        QTest::addColumn<double>("edycja");
+        QTest::addColumn<int>("wspolnicy"); // 0: no company is open
+        QTest::addColumn<QString>("edytowany");
+        QTest::addColumn<QString>("podglad");
+        const auto wiersz = [](const char *nazwa, int rodzaj, double edycja, int wspolnicy,
+                               const QString &edytowany, const QString &podglad) {
+            QTest::newRow(nazwa) << rodzaj << edycja << wspolnicy << edytowany << podglad;
+        };
+        wiersz("VAT-7", Rodzaj::Vat7, 2019.1, 1, "Okres Aktualizuj Drukuj Przelew Załączniki E-Deklaracje",
+               "Drukuj Załączniki");
+        wiersz("VAT-7 before it had attachments", Rodzaj::Vat7, 2012, 1,
+               "Okres Aktualizuj Drukuj Przelew E-Deklaracje", "Drukuj");
+        wiersz("VAT-7D", Rodzaj::Vat7D, 2016, 1, "Kwartał Aktualizuj Drukuj Przelew Załączniki E-Deklaracje",
+               "Drukuj Załączniki");
+        wiersz("VAT-ZD", Rodzaj::VatZD, 2018, 1, "Miesiąc Aktualizuj Drukuj", "Drukuj");
+        wiersz("VAT-UE/C", Rodzaj::VatUEC, 3, 1, "Miesiąc Aktualizuj Drukuj E-Deklaracje", "Drukuj");
+        wiersz("PIT-5 of the only owner", Rodzaj::Pit5, 2007, 1,
+               "Miesiąc Aktualizuj Obliczenia Drukuj Przelew ZUS Zaliczki", "Drukuj ZUS Zaliczki");
+        wiersz("PIT-5 of partners", Rodzaj::Pit5, 2007, 2,
+               "Miesiąc Wspólnik Aktualizuj Obliczenia Drukuj Przelew Zaliczki", "Drukuj Zaliczki");
+        wiersz("PIT-5 without a company", Rodzaj::Pit5, 2007, 0,
+               "Miesiąc Wspólnik Aktualizuj Obliczenia Drukuj Przelew Zaliczki", "Drukuj Zaliczki");
+    }
+    void pasek() {
+        QFETCH(int, rodzaj);
+        QFETCH(double, edycja);
+        QFETCH(int, wspolnicy);
+        if (wspolnicy)
+            host().oFirma = ZmienneHosta::Firma{wspolnicy};
+        OpisFormularza ten = opis(rodzaj, edycja);
+        ten.wspolnicy = rodzaj == Rodzaj::Pit5;
+        QVERIFY(otworzFormularz(ten));
+        QTEST(przyciski(), "edytowany");
+        QVERIFY(otworzFormularz(ten, true));
+        QTEST(przyciski(), "podglad");
+    }
+
+    // Another form takes the place of the open one, which is saved; when that fails, nothing is lost unless
+    // the user says so.
+    void innyFormularz() {
+        int zapisy = 0;
+        bool udane = true;
+        OpisFormularza pierwszy = opis(Rodzaj::Vat7);
+        pierwszy.zapisz = [&] {
+            ++zapisy;
+            return udane;
+        };
+        QVERIFY(otworzFormularz(pierwszy));
+        QVERIFY(otworzFormularz(opis(Rodzaj::Vat8)));
+        QCOMPARE(zapisy, 1);
+        QCOMPARE(zmienne().FormWersja, int(Rodzaj::Vat8));
+
+        QVERIFY(otworzFormularz(pierwszy));
+        zmienne().F[1]->Pole[11].tresc = "dopisane";
+        udane = false;
+        {
+            Odpowiedzi nie(false);
+            QVERIFY(!otworzFormularz(opis(Rodzaj::Vat8)));
+            QCOMPARE(nie.teksty.size(), 1);
+            QVERIFY(zmienne().oOknoFormularza->isVisible());
+            QCOMPARE(zmienne().FormWersja, int(Rodzaj::Vat7));
+            QCOMPARE(zmienne().F[1]->Pole[11].tresc, "dopisane");
+        }
+        // The host ends the form by name.
+        udane = true;
+        zapisy = 0;
+        Eksporty::wywolaj("ZAKONCZENIEFORMULARZA");
+        QCOMPARE(zapisy, 1);
+        QVERIFY(!zmienne().JestFormularz);
+    }
+};
+
+static const Rejestracja<Okno> testy("okno");
+#include "okno.moc"
