@@ -61,6 +61,7 @@ void pokazOpcje() {
             return false;
         }
         wczytajOpcje();
+        wolaj("POPRAWNIPBEZKRESEK"); // on the pages of the open form
         return true;
     });
     okno.przyciskAnuluj();
