@@ -2,7 +2,8 @@
 
 #include "edeclaration/edeklaracja.h"
 #include "edeclaration/podgladzrejestru.h"
-#include "engine/zmienne.h"
+#include "engine/okno.h"
+#include "host/drukarka.h"
 
 namespace {
 
@@ -18,6 +19,16 @@ public:
     }
 };
 const Klasa klasa("ZPodgladem", [] { return std::make_shared<ZPodgladem>(); });
+
+// One that opens it.
+class ZFormularzem : public ZPodgladem {
+public:
+    QString klasa() const override { return "ZFormularzem"; }
+    void ObejrzyjFormularz(const QString &, QDate, const QString &, const QString &) override {
+        otworzFormularz({.tytul = "PIT-11", .strony = {{"ORDZU-3-1", "1"}}}, true);
+    }
+};
+const Klasa zFormularzem("ZFormularzem", [] { return std::make_shared<ZFormularzem>(); });
 
 void dodajOsobe(EDeklaracja &deklaracja, const QString &imie, const QString &nazwisko) {
     const auto osoba = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
@@ -67,6 +78,24 @@ private Q_SLOTS:
         QTEST(osoby.join(','), "osoby");
         // The family opened no form, so there is nothing to print, and nothing that stops the others.
         QVERIFY(drukujWybrana(rekord));
+    }
+
+    // Who gives up at the choice of the printer gets no person's form printed.
+    void rezygnacjaZDruku() {
+        RejestrTestowy rejestr;
+        ZFormularzem deklaracja;
+        dodajOsobe(deklaracja, "Jan", "Kowalski");
+        dodajOsobe(deklaracja, "Anna", "Nowak");
+        const qint64 rekord = rejestr.dodaj({{"XML_EDEK", Serializacja::zObiektu(deklaracja)}});
+        int pytania = 0;
+        odpowiadajNaWyborDrukarki([&](QPrinter &, Drukarka &) {
+            ++pytania;
+            return false;
+        });
+        QVERIFY(!drukujWybrana(rekord));
+        odpowiadajNaWyborDrukarki({});
+        QCOMPARE(pytania, 1);
+        QVERIFY(!zmienne().JestFormularz);
     }
 };
 
