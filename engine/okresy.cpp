@@ -268,6 +268,7 @@ QTableWidget *FORMPRZEGLADARKAZALICZEK() {
     lista->setHorizontalHeaderLabels({"Miesiąc", "Kwota"});
     lista->setEditTriggers(QAbstractItemView::NoEditTriggers);
     lista->verticalHeader()->hide();
+    lista->verticalHeader()->setDefaultSectionSize(lista->fontMetrics().height() + 8);
     lista->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
     for (int i = 0; i < lista->rowCount(); ++i) {
         auto *kwota =
@@ -282,7 +283,8 @@ QTableWidget *FORMPRZEGLADARKAZALICZEK() {
 void FORMWYSWIETLZALICZKI() {
     OknoModalne okno("Należne zaliczki za miesiąc");
     QTableWidget *lista = okno.pole({}, FORMPRZEGLADARKAZALICZEK());
-    lista->setMinimumSize(260, 300);
+    // A whole year and its heading can be seen at once.
+    lista->setMinimumSize(260, 13 * lista->verticalHeader()->defaultSectionSize() + 8);
     okno.przyciskOK({});
     okno.przycisk("Drukuj", [&] {
         Wydruk wydruk{okno.windowTitle(), {{"Miesiąc", 1}, {"Kwota", 1}}, {}};
