@@ -12,6 +12,8 @@
 
 #include <QApplication>
 #include <QLibraryInfo>
+#include <QMessageBox>
+#include <QTimer>
 #include <QTranslator>
 
 #include <iostream>
@@ -23,12 +25,28 @@ int niepowodzenie(const QString &tekst) {
     return 1;
 }
 
+// Nobody can answer a dialog that nobody sees: it is told and given up.
+void odrzucajOkna() {
+    auto *zegar = new QTimer(qApp);
+    QObject::connect(zegar, &QTimer::timeout, [] {
+        auto *okno = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+        if (!okno)
+            return;
+        const auto *komunikat = qobject_cast<QMessageBox *>(okno);
+        std::cerr << qPrintable(komunikat ? komunikat->text() : okno->windowTitle()) << std::endl;
+        okno->reject();
+    });
+    zegar->start(50);
+}
+
 // Windows that the function has left open stay until the user closes them.
 int wywolaj(QStringList argumenty, bool ekran) {
     const QString nazwa = argumenty.takeFirst();
     QVariantList wartosci;
     for (const QString &argument : argumenty)
         wartosci << argument;
+    if (!ekran)
+        odrzucajOkna();
     try {
         const QVariant wynik = Eksporty::wywolaj(nazwa, wartosci);
         if (wynik.isValid())
