@@ -38,6 +38,17 @@ class OknoVat7 : public QObject {
         return rok[poczatekBloku(wersja, miesiac) + miejsce];
     }
 
+    // August 2018 with a refund and the page that asks for it.
+    static void otworzZWnioskiem() {
+        ustawOkresKsiegowy(2018, 8);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(URUCHOMVAT7());
+        wpisz(44, "700");
+        wpisz(57, "300");
+        wpisz(69, "1");
+        QCOMPARE(zakladki().mid(3), QStringList{"VAT-ZZ"});
+    }
+
 private Q_SLOTS:
     void init() {
         srodowisko = std::make_unique<CzysteSrodowisko>();
@@ -151,14 +162,8 @@ private Q_SLOTS:
 
     // Since July 2018 a page that asks for a refund goes as soon as there is none.
     void wniosekBezZwrotu() {
-        ustawOkresKsiegowy(2018, 8);
-        QDir().mkpath(host().KatalogDanych);
-        QVERIFY(URUCHOMVAT7());
         Odpowiedzi odpowiedzi;
-        wpisz(44, "700");
-        wpisz(57, "300");
-        wpisz(69, "1");
-        QCOMPARE(zakladki().mid(3), QStringList{"VAT-ZZ"});
+        otworzZWnioskiem();
         wpisz(57, "0");
         QCOMPARE(zakladki().size(), 3);
         QCOMPARE(odpowiedzi.teksty.size(), 1);
@@ -168,6 +173,20 @@ private Q_SLOTS:
         naStrony(vat7v18());
         QCOMPARE(zakladki().size(), 3);
         QCOMPARE(zmienne().FMapa->T(69), "2");
+    }
+
+    // The last change, made just before the window closes, may take a page away.
+    void wniosekZnikaPrzyZamykaniu() {
+        Odpowiedzi odpowiedzi;
+        otworzZWnioskiem();
+        const FormMapa::Element zwrot = *zmienne().FMapa->WezPowiazanie(57);
+        const int strona = zwrot.ObiektF->nr;
+        zwrot.ObiektF->Zaznacz(zwrot.NrPolaF, zmienne().ZFormularz, zmienne().ZFormularz->zakladka(strona),
+                               false, {}, true);
+        zwrot.ObiektF->p(zwrot.NrPolaF, QString("0"));
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
+        QCOMPARE(naDysku(vat7v18(), 8, 57), "0");
+        QCOMPARE(naDysku(vat7v18(), 8, 69), "2");
     }
 
     // Everything that can go with a return, in the order of its schema.
