@@ -60,6 +60,9 @@ bool VAT7DAKTUALIZACJAWYBIERZ(int kwartal, bool daneFirmy, std::optional<bool> v
 }
 
 bool VAT7DPRZECZYTAJWYBIERZ(int kwartal) {
+    // A preview shows a filed return in the version it was filed in, whatever the accounting period.
+    if (zmienne().FormTylkoPodglad && zmienne().oOknoFormularza)
+        return true;
     const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
     if (otwarta(wersja))
         return true;

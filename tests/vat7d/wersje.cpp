@@ -122,6 +122,22 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FMapa->T(51), "600");
         ZAMKNIJFORMULARZJAKJEST();
     }
+
+    // A filed return is looked at in its own version, whatever the accounting period.
+    void podglad() {
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(2015, 6);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(otworzDeklaracje(vat7dv8(), 3, true));
+        QVERIFY(VAT7DPRZECZYTAJWYBIERZ(2));
+        QVERIFY(otwarta(vat7dv8()));
+        ZAMKNIJFORMULARZJAKJEST();
+
+        // Once it is closed, the period decides again.
+        QVERIFY(!VAT7DPRZECZYTAJWYBIERZ(2));
+        QVERIFY(otwarta(vat7dv5()));
+        ZAMKNIJFORMULARZJAKJEST();
+    }
 };
 
 static const Rejestracja<WersjeVat7D> testy("wersje");
