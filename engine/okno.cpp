@@ -173,7 +173,10 @@ QSize FORMULARZUSTALWIELKOSCOKNA() {
 
 bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
     ZmienneFormularza &z = zmienne();
-    if (!ZAMKNIJFORMULARZJAKJEST())
+    QStringList uklady = opis.inneUklady;
+    for (const OpisFormularza::Strona &strona : opis.strony)
+        uklady << strona.uklad << (strona.tlo.isEmpty() ? strona.uklad : strona.tlo);
+    if (!ukladySprawne(uklady) || !ZAMKNIJFORMULARZJAKJEST())
         return false;
     std::unique_ptr<QLockFile> zajete;
     if (!wejdzDoOkna(opis.tytul, zajete))

@@ -36,7 +36,8 @@ struct OpisFormularza {
     QString tytul;
     int ikona = 0;
     std::vector<Strona> strony;
-    int dlugoscDanych = 0; // length of `FormData`
+    QStringList inneUklady; // of backgrounds and attached pages that it may show later
+    int dlugoscDanych = 0;  // length of `FormData`
     int ostatniOkres = 12;
     bool wspolnicy = false; // offers the partner picker
     Kolory kolory;

@@ -2,6 +2,7 @@
 
 #include "engine/sklad.h"
 #include "engine/zmienne.h"
+#include "host/komunikaty.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -93,6 +94,17 @@ void rysujUklad(Formularz &strona, const QString &nazwa) {
             obrazy.pop_back();
     }
     cel.kopiuj(*ten->powierzchnia, {0, 0}, ten->powierzchnia->rozmiar(), {0, 0});
+}
+
+bool ukladySprawne(const QStringList &nazwy) {
+    try {
+        for (const QString &nazwa : nazwy)
+            uklad(nazwa);
+    } catch (const std::runtime_error &blad) {
+        NIEPOWODZENIE("Nie można otworzyć formularza.\r\n" + QString::fromUtf8(blad.what()));
+        return false;
+    }
+    return true;
 }
 
 Tablica<CPole> polaUkladu(const QString &nazwa) {

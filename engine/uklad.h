@@ -10,6 +10,10 @@
 std::shared_ptr<Formularz> nowaStrona(const QString &uklad, GrupaZakladek *Z, Zakladka *Zz, Zmiana zmiana,
                                       const QString &tlo = {});
 
+// Can all of these be read? If not, the user is told file and line. What was read once stays in memory, so a
+// form that asks before it opens finds them whatever happens to the files.
+bool ukladySprawne(const QStringList &nazwy);
+
 // The fields of a layout, new ones each time. A missing or bad file throws std::runtime_error that names file
 // and line.
 Tablica<CPole> polaUkladu(const QString &nazwa);

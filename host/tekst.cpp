@@ -73,10 +73,6 @@ QString dataTekstem(QDate data) {
 QString dataPola(QDate data) {
     return data.toString("ddMMyyyy");
 }
-QDate dataZPola(QStringView tekst) {
-    return QDate::fromString(tekst.toString(), "ddMMyyyy");
-}
-
 QString sciezka(const QString &katalog, const QString &nazwa) {
     return QDir::cleanPath(QString(katalog).replace('\\', '/') + '/' + QString(nazwa).replace('\\', '/'));
 }

@@ -28,7 +28,6 @@ QDate OSTATNIDZIENROKU(int rok);
 // A date as people read it, "31.12.2020", and as a date field holds it, "31122020".
 QString dataTekstem(QDate data);
 QString dataPola(QDate data);
-QDate dataZPola(QStringView tekst);
 
 // Joins folder and name into one path; "\" counts as a separator.
 QString sciezka(const QString &katalog, const QString &nazwa);

@@ -210,10 +210,15 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
     opis.edycja = wersja.znacznik;
     opis.tytul = rodzina.nazwa;
     opis.ikona = rodzina.ikona;
-    for (size_t i = 0; i < wersja.strony.size(); ++i)
+    for (size_t i = 0; i < wersja.strony.size(); ++i) {
         opis.strony.push_back({.uklad = wersja.strony[i].uklad,
                                .zakladka = QString("%1 strona %2").arg(rodzina.nazwa).arg(i + 1),
                                .zmiana = obslugaZmian(wersja)});
+        if (!wersja.strony[i].tloKwartalne.isEmpty())
+            opis.inneUklady << wersja.strony[i].tloKwartalne;
+    }
+    for (const WersjaDeklaracji::Dolaczany &z : wersja.zalaczniki)
+        opis.inneUklady << z.zalacznik().uklad;
     opis.dlugoscDanych = 100000;
     opis.ostatniOkres = rodzina.okresy;
 

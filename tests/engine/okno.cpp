@@ -3,8 +3,10 @@
 #include "engine/okno.h"
 #include "engine/rodzaje.h"
 #include "host/eksport.h"
+#include "host/tekst.h"
 #include "host/zmienne.h"
 
+#include <QDir>
 #include <QPushButton>
 
 // The form window from its opening to its end.
@@ -33,6 +35,28 @@ private Q_SLOTS:
     void cleanup() {
         ZAMKNIJFORMULARZJAKJEST();
         srodowisko.reset();
+    }
+
+    // A damaged page is told before the open form gives way; one that may be attached later counts too.
+    void zlyUklad() {
+        QDir(srodowisko->folder.path()).mkdir("uklady");
+        host().KatalogRdzenia = srodowisko->folder.path();
+        for (const auto &[nazwa, wiersz] :
+             {std::pair("DOBRY", "pola\n  1. Nazwa = tekst"), std::pair("ZLY", "kwota bez pola")})
+            QVERIFY(zapiszPlik(srodowisko->folder.path() + "/uklady/" + nazwa + ".txt",
+                               QByteArray("formularz X (1) 1/1\n") + wiersz));
+        OpisFormularza dobry{.rodzaj = Rodzaj::Vat8, .tytul = "Próba", .strony = {{"DOBRY", "1"}}};
+        QVERIFY(otworzFormularz(dobry));
+        const QPointer<OknoFormularza> otwarte = zmienne().oOknoFormularza;
+        OpisFormularza zly = dobry, pozniejZly = dobry;
+        zly.strony.push_back({"ZLY", "2"});
+        pozniejZly.inneUklady = {"ZLY"};
+        for (const OpisFormularza &ten : {zly, pozniejZly}) {
+            Odpowiedzi odpowiedzi;
+            QVERIFY(!otworzFormularz(ten));
+            QVERIFY(odpowiedzi.teksty.value(0).contains("ZLY.txt:2"));
+            QVERIFY(otwarte && otwarte->isVisible());
+        }
     }
 
     void pasek_data() {
