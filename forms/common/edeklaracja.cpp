@@ -97,7 +97,7 @@ void EDeklaracjaWersji::Stworz() {
         oPodmiot->cPrzedrostekDlaDzieci = "etd:";
 
     dodajPozycje(*this, f, opis.pozycje);
-    cKwotaPodatku = STRTRIM(f.W(wersja.doZaplaty), 0);
+    cKwotaPodatku = STRTRIM(f.W(opis.podatek), 0);
     cNadwyzkaPodatku = STRTRIM(f.W(opis.nadwyzka), 0);
     if (opis.doPrzeniesienia)
         cKwotaDoPrzeniesienia = STRTRIM(f.W(opis.doPrzeniesienia), 0);

@@ -27,6 +27,7 @@ struct OpisEDeklaracji {
     bool REGON = false;        // of a company
 
     std::vector<OpisPozycji> pozycje;
+    int podatek = 0;         // the tax to pay, for the review
     int nadwyzka = 0;        // the excess of input tax, for the review
     int doPrzeniesienia = 0; // what of it is carried forward, for the review; 0: not told there
 

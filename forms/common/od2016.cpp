@@ -34,6 +34,7 @@ OpisEDeklaracji edeklaracjaOd2016() {
                     {52, 53, KwotaNieujemna},
                     {54, 54, KwotaNieujemnaZawsze},
                     {55, 56, KwotaNieujemna}},
+        .podatek = 54,
         .zalaczniki = {{"EDeklaracjaVatZZv5v21", "2-1E", vatZz5},
                        {"EDeklaracjaVatZTv5v20", "2-0E", vatZt5},
                        {"EDeklaracjaVatZDv1v20", "2-0E"},

@@ -120,7 +120,7 @@ struct WersjaDeklaracji {
         bool bezPytan = false;         // without an owner takes the company's data and says nothing
     } ksiegi;
     int naNastepny = 0; // slot of the excess carried forward to the next period
-    int doZaplaty = 0;  // position with the tax to pay; 0: it is not paid by this form
+    int doZaplaty = 0;  // position with what is to be paid; 0: it is not paid by this form
 
     // Shows the fields of position 9 that fit the kind of taxpayer in position 8.
     void (*pokazNazwe)() = pokazNazweWgRodzaju;

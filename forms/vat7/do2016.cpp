@@ -141,6 +141,7 @@ OpisEDeklaracji edeklaracjaDo2016(const OdmianaDo2016 &o) {
             "Za podanie nieprawdy lub zatajenie prawdy i przez to narażenie podatku na uszczuplenie "
             "grozi odpowiedzialność przewidziana w Kodeksie karnym skarbowym.",
         .REGON = true,
+        .podatek = o.naliczony + DoZaplaty,
         .nadwyzka = o.naliczony + Nadwyzka,
         .doPrzeniesienia = o.naliczony + Przeniesienie,
         .zalaczniki = {{"EDeklaracjaVatZZv5v2012", "1-0E", vatZz5},

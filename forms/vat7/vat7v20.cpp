@@ -55,6 +55,7 @@ static const OpisEDeklaracji &edeklaracja() {
                     {70, 70, TakNie},
                     {73, 74, Tekst},
                     {75, 75, Data}},
+        .podatek = 54,
         .nadwyzka = 56,
         .zalaczniki = {{"EDeklaracjaVatZDv1v30", "3-0E"}, {"EDeklaracjaOrdZUv3", "2-0E", ordZu3}},
     };

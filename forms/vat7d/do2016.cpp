@@ -2,7 +2,7 @@
 
 // Positions counted from the total input tax.
 enum {
-    DoZaplaty = 3,
+    DoZaplaty = 6, // after the advances
     Przeniesienie = 16,
     Przyspieszenie = 21, // the questions: a faster refund,
     VatZZ,               // and which documents are sent along

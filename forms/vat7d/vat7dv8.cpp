@@ -78,7 +78,7 @@ const WersjaDeklaracji &vat7dv8() {
                    .domyslnieNie = {72, 73, 74, 75},
                    .bezPytan = true},
         .naNastepny = 85,
-        .doZaplaty = 54,
+        .doZaplaty = 57,
         .oblicz = oblicz,
         .liczonaPrzyPokazaniu = false,
         .edeklaracja = &edeklaracja(),

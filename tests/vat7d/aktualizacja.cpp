@@ -79,13 +79,17 @@ private Q_SLOTS:
         QVERIFY(odpowiedzi.teksty[0].contains("poz. " + pozycja + "."));
         QCOMPARE(w.plik.zajrzyj(host().KatalogDanych).wartosci[poczatekBloku(w, kwartal) + 37], "345");
 
-        // The tax is paid from the account of whoever owned the company in the quarter's last month.
+        // What the advances left is paid from the account of whoever owned the company in the quarter's last
+        // month.
+        const int zaliczka = w.doZaplaty - 2;
+        zmienne().FMapa->P(zaliczka, 130.0);
+        w.oblicz(*zmienne().FMapa, zaliczka);
         rodzinaVat7D.przelew(w);
         const std::unique_ptr<EDYCJAPRZELEWUPODATKI> okno(EDYCJAPRZELEWUPODATKI::otwarta());
         QVERIFY(okno);
         const PrzelewPodatku p = okno->przelew();
         QCOMPARE(p.organ + ' ' + STRTRIM(p.kwota) + ' ' + p.nip + ' ' + p.rachunek + p.okres + p.symbol,
-                 "US Kraków 230 9991901222 Nowaka");
+                 "US Kraków 100 9991901222 Nowaka");
 
         // One person's company files as a person, under the company's name when the user wants it so.
         QVERIFY(aktualizujVat7D(kwartal, true));
