@@ -1,5 +1,6 @@
 #include "forms/common/zalaczniki.h"
 
+#include "edeclaration/wartosci.h"
 #include "forms/common/deklaracja.h"
 
 using Dolaczany = WersjaDeklaracji::Dolaczany;
@@ -76,15 +77,17 @@ void przepiszPodatnika(const WersjaDeklaracji &wersja, const Dolaczany &zalaczni
         return para.first.isEmpty() || para.second.isEmpty() ? std::pair<QString, QString>() : para;
     };
     wpisz(0, f.T(1));
-    if (f.W(8) == 2) {
+    // A company that files as a person stands in the person's place, but under its name and REGON.
+    const QString ktoSklada = f.T(9, f.W(8) == 2 ? 2 : 1);
+    if (f.W(8) == 2 && !Wartosc::SprawdzREGON(rozdziel(ktoSklada).second)) {
         // The names count without the date of birth too: an owner's record may lack it.
-        auto [nazwa, data] = wersja.dataWNazwie ? rozdziel(f.T(9, 2)) : std::pair(f.T(9, 2), QString());
+        auto [nazwa, data] = wersja.dataWNazwie ? rozdziel(ktoSklada) : std::pair(ktoSklada, QString());
         const auto [nazwisko, imie] = czesci(nazwa);
         wpisz(1, nazwisko);
         wpisz(2, imie);
         wpisz(3, data.remove('-'));
     } else {
-        const auto [nazwa, regon] = czesci(f.T(9, 1));
+        const auto [nazwa, regon] = czesci(ktoSklada);
         wpisz(1, nazwa);
         wpisz(2, nazwa);
         wpisz(3, {});
