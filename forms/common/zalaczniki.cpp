@@ -2,6 +2,7 @@
 
 #include "edeclaration/wartosci.h"
 #include "forms/common/deklaracja.h"
+#include "forms/common/edeklaracja.h"
 
 using Dolaczany = WersjaDeklaracji::Dolaczany;
 
@@ -87,7 +88,9 @@ void przepiszPodatnika(const WersjaDeklaracji &wersja, const Dolaczany &zalaczni
         wpisz(2, imie);
         wpisz(3, data.remove('-'));
     } else {
-        const auto [nazwa, regon] = czesci(ktoSklada);
+        // What was filed may tell the name alone.
+        const bool samaNazwa = zmienne().FormTylkoPodglad && wersja.edeklaracja && !wersja.edeklaracja->REGON;
+        const auto [nazwa, regon] = samaNazwa ? std::pair(ktoSklada, QString()) : czesci(ktoSklada);
         wpisz(1, nazwa);
         wpisz(2, nazwa);
         wpisz(3, {});

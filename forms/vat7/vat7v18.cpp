@@ -9,8 +9,9 @@
 static void odlaczWniosek(FormMapa &f, int pytanie, int kwota, const QString &dlaczego) {
     if (f.W(pytanie) != 1 || f.W(kwota) != 0)
         return;
-    POWIADOMIENIE(dlaczego + "\r\n\r\nZostanie on teraz odłączony.");
+    // First, for the message takes the focus, and a question just answered is then reported once more.
     f.P(pytanie, QString("2"));
+    POWIADOMIENIE(dlaczego + "\r\n\r\nZostanie on teraz odłączony.");
 }
 
 static void oblicz(FormMapa &f, int zmieniona) {

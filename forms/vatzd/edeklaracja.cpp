@@ -92,15 +92,17 @@ private:
                  n.lOkresKwartal ? n.cOkres.trimmed() : n.cOkres.trimmed().rightJustified(2, '0'));
         strona.p(4, n.cRok).p(5, QString("%1").arg(z.VatZDForm, 2, 10, QChar('0')));
         const auto &podatnik = glowna.oPodmiot->oOsoba;
+        const auto nazwa = [](QStringList czesci) { // not every return tells them all
+            czesci.removeAll(QString());
+            return czesci.join(", ");
+        };
         if (const auto o = std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(podatnik))
             strona.p(1, o->cNIP)
                 .p(6, QString("2"))
-                .p(7,
-                   QStringList{o->cNazwisko, o->cImiePierwsze, Wartosc::PrzywrocDate(o->cDataUrodzenia)}.join(
-                       ", "));
+                .p(7, nazwa({o->cNazwisko, o->cImiePierwsze, Wartosc::PrzywrocDate(o->cDataUrodzenia)}));
         else if (const auto f =
                      std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(podatnik))
-            strona.p(1, f->cNIP).p(6, QString("1")).p(7, f->cPelnaNazwa + ", " + f->cREGON);
+            strona.p(1, f->cNIP).p(6, QString("1")).p(7, nazwa({f->cPelnaNazwa, f->cREGON}));
         strona.p(8, z.FormEdeklaracjaNumerReferencyjny);
     }
 };

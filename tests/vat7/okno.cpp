@@ -168,11 +168,31 @@ private Q_SLOTS:
         QCOMPARE(zakladki().size(), 3);
         QCOMPARE(odpowiedzi.teksty.size(), 1);
 
+        // The message takes the focus from the box just marked, which reports it again: nobody is told twice.
+        odpowiedzi.odpowiedz = [&](const Komunikat &) {
+            if (odpowiedzi.teksty.size() < 9)
+                zmienne().F[3]->Zmiana(3, 1, zmienne().ZFormularz);
+            return true;
+        };
+        wpisz(69, "1");
+        QCOMPARE(odpowiedzi.teksty.size(), 2);
+
         // Also when the stored month still asks for it.
         zmienne().FormData[poczatekBloku(vat7v18(), 8) + 69] = "1";
         naStrony(vat7v18());
         QCOMPARE(zakladki().size(), 3);
         QCOMPARE(zmienne().FMapa->T(69), "2");
+    }
+
+    // A company's filed return tells its name without the REGON. The pages filed with it show the name too.
+    void nazwaNaZlozonymWniosku() {
+        otworzZWnioskiem();
+        wpisz(8, "1");
+        wpisz(9, "Nowak, Lis sp. j., 012345675");
+        const auto e = std::make_shared<EDeklaracjaWersji>(vat7v18());
+        e->Stworz();
+        e->ObejrzyjFormularz("abc", {2018, 9, 25}, {}, {});
+        QCOMPARE(zmienne().FVatZZ->Pole[2].tresc, "Nowak, Lis sp. j.");
     }
 
     // The last change, made just before the window closes, may take a page away.
