@@ -2,6 +2,7 @@
 
 #include "engine/okno.h"
 #include "engine/pokaz.h"
+#include "engine/rodzaje.h"
 #include "engine/uklad.h"
 #include "forms/common/vatzd.h"
 #include "forms/common/zalaczniki.h"
@@ -68,7 +69,14 @@ void pokazNazweWgRodzaju() {
 
 bool otwarta(const WersjaDeklaracji &wersja) {
     const ZmienneFormularza &z = zmienne();
-    return z.FMapa && z.FormWersja == wersja.rodzina->rodzaj && z.Pit5Wersja == wersja.znacznik;
+    return z.JestFormularz && z.FMapa && z.FormWersja == wersja.rodzina->rodzaj &&
+           z.Pit5Wersja == wersja.znacznik;
+}
+
+bool zapiszRok(const WersjaDeklaracji &wersja) {
+    const ZmienneFormularza &z = zmienne();
+    const bool zawiadomienie = z.JestFormularz && z.FormWersja == Rodzaj::VatZD && glownaVatZD() == &wersja;
+    return !(otwarta(wersja) || zawiadomienie) || wersja.plik.zapisz(z.FormData);
 }
 
 bool zaKwartal(const WersjaDeklaracji &wersja) {

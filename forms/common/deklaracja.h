@@ -9,8 +9,13 @@
 // opened.
 bool otworzDeklaracje(const WersjaDeklaracji &wersja, std::optional<int> okres = {}, bool podglad = false);
 
-// Is this the version on the pages?
+// Is this the version on the pages? A closed form leaves its variables behind, and they may hold another
+// year.
 bool otwarta(const WersjaDeklaracji &wersja);
+
+// Saves the year that is being worked on, in the return's own window or in that of a bad-debt notice. Without
+// either there is nothing to save. False when it failed.
+bool zapiszRok(const WersjaDeklaracji &wersja);
 
 // Is the period shown a quarter?
 bool zaKwartal(const WersjaDeklaracji &wersja);

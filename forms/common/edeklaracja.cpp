@@ -140,8 +140,7 @@ void EDeklaracjaWersji::PoDeserializacji() {
 }
 
 void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
-    const auto naEkranie = [&] { return zmienne().JestFormularz && otwarta(wersja); };
-    if (naEkranie() || (otworzDeklaracje(wersja, zmienne().*wersja.rodzina->pokazany) && naEkranie()))
+    if (otwarta(wersja) || (otworzDeklaracje(wersja, zmienne().*wersja.rodzina->pokazany) && otwarta(wersja)))
         std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
 }
 

@@ -31,7 +31,7 @@ void eksportujWersje(const WersjaDeklaracji &w, const QString &formularz, const 
     });
     eksportuj(nazwa + "PRZECZYTAJZPLIKU",
               [&w](const QString &katalog) { return w.plik.wczytaj(zmienne().FormData, katalog); });
-    eksportuj(nazwa + "ZAPISZ", [&w] { w.plik.zapisz(zmienne().FormData); });
+    eksportuj(nazwa + "ZAPISZ", [&w] { zapiszRok(w); });
     eksportuj(nazwa + "CZYTAJ", naOtwartej(w, naStrony));
     eksportuj(nazwa + "ZAPISZDOFORMDATA", naOtwartej(w, zeStron));
     eksportuj(nazwa + "USTAWWIDOCZNOSCWGPOLA8",

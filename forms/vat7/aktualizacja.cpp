@@ -10,9 +10,9 @@
 
 bool aktualizujVat7(int miesiac, bool daneFirmy, std::optional<bool> vatzd) {
     ZmienneFormularza &z = zmienne();
-    if (miesiac < 1 || miesiac > 12 || !VAT7AKTUALIZACJAWYBIERZ(miesiac, daneFirmy, vatzd))
-        return false;
     const WersjaDeklaracji &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
+    if (miesiac < 1 || miesiac > 12 || (!otwarta(wersja) && !otworzDeklaracje(wersja, miesiac)))
+        return false;
     if (vatzd)
         z.VatZDAktualizuj = *vatzd;
     const int ostatni = wersja.rodzina->przygotuj(miesiac);

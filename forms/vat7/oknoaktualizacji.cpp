@@ -108,7 +108,7 @@ void aktualizujVat7Okno(const WersjaDeklaracji &wersja) {
     OknoModalne okno("Aktualizacja");
     const Wybor wybor = wersja.numer <= 16 ? polaDo2016(okno, wersja) : pola(okno, wersja);
     okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
-    if (!okno.pokaz() || !wersja.plik.zapisz(z.FormData))
+    if (!okno.pokaz() || !zapiszRok(wersja))
         return;
     aktualizujVat7(wybor.miesiac(), wybor.daneFirmy(), wybor.vatzd());
     if (z.ZFormularz && z.ZFormularz->zakladka(1))

@@ -107,8 +107,7 @@ bool VAT7AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy, std::optional<bool> va
     const WersjaDeklaracji &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
     if (otwarta(wersja))
         return true;
-    if (otworzDeklaracje(wersja, miesiac))
-        aktualizujVat7(miesiac, daneFirmy, vatzd);
+    aktualizujVat7(miesiac, daneFirmy, vatzd);
     return false;
 }
 

@@ -11,9 +11,9 @@
 #include <QCheckBox>
 
 bool aktualizujVat7D(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
-    if (kwartal < 1 || kwartal > 4 || !VAT7DAKTUALIZACJAWYBIERZ(kwartal, daneFirmy, vatzd))
-        return false;
     const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    if (kwartal < 1 || kwartal > 4 || (!otwarta(wersja) && !otworzDeklaracje(wersja, kwartal)))
+        return false;
     if (vatzd)
         zmienne().VatZDAktualizuj = *vatzd;
     const bool wypelniony = wypelnijZKsiag(wersja, kwartal, daneFirmy, 3);
@@ -68,7 +68,7 @@ void aktualizujVat7DOkno(const WersjaDeklaracji &wersja) {
             [lista] { OknaHosta::otworz("PlanSprawdzenKlientowKwartalu", wybranaPozycja(lista)); },
             "Naciśnij jeśli chcesz sprawdzić kontrahentów");
     okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
-    if (!okno.pokaz() || !wersja.plik.zapisz(z.FormData))
+    if (!okno.pokaz() || !zapiszRok(wersja))
         return;
     aktualizujVat7D(wybranaPozycja(lista), daneFirmy(),
                     vatzd ? std::optional(vatzd->isChecked()) : std::nullopt);

@@ -54,8 +54,7 @@ bool VAT7DAKTUALIZACJAWYBIERZ(int kwartal, bool daneFirmy, std::optional<bool> v
     const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
     if (otwarta(wersja))
         return true;
-    if (otworzDeklaracje(wersja, kwartal))
-        aktualizujVat7D(kwartal, daneFirmy, vatzd);
+    aktualizujVat7D(kwartal, daneFirmy, vatzd);
     return false;
 }
 

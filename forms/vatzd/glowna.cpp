@@ -50,7 +50,7 @@ bool wczytajGlowna() {
 }
 bool zapiszGlowna() {
     const WersjaDeklaracji *glowna = glownaVatZD();
-    return glowna && !zmienne().FormTylkoPodglad && glowna->plik.zapisz(zmienne().FormData);
+    return glowna && !zmienne().FormTylkoPodglad && zapiszRok(*glowna);
 }
 int ileZawiadomien() {
     const WersjaDeklaracji *glowna = glownaVatZD();

@@ -44,8 +44,7 @@ void pokazZawiadomienie(std::optional<int> nowyOkres, std::optional<bool> zapisz
         return;
     }
     const WersjaDeklaracji *glowna = glownaVatZD();
-    if (!glowna || z.FormWersja != Rodzaj::VatZD ||
-        (zapisz.value_or(true) && !glowna->plik.zapisz(z.FormData)))
+    if (!glowna || z.FormWersja != Rodzaj::VatZD || (zapisz.value_or(true) && !zapiszRok(*glowna)))
         return;
     const RodzinaDeklaracji &rodzina = *glowna->rodzina;
     int &okres = z.*rodzina.pokazany;

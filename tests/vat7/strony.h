@@ -27,6 +27,7 @@ inline void stronyBezOkna(const WersjaDeklaracji &wersja) {
         for (CPole &pole : z.F[strona]->Pole)
             pole.korzystajZvat7Int = true;
     }
+    z.JestFormularz = true;
     z.FormWersja = wersja.rodzina->rodzaj;
     z.Pit5Wersja = wersja.znacznik;
     z.FormData = Wartosci(14440);

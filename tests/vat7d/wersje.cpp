@@ -1,6 +1,7 @@
 #include "pomoc.h"
 
 #include "engine/okno.h"
+#include "host/eksport.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 #include "vat7d/strony.h"
@@ -120,6 +121,27 @@ private Q_SLOTS:
         zmienne().PrzeczytajForm(2, 0);
         QVERIFY(otwarta(vat7dv5()));
         QCOMPARE(zmienne().FMapa->T(51), "600");
+        ZAMKNIJFORMULARZJAKJEST();
+    }
+
+    // A closed form leaves its year in memory. The host, turned to another year, must not save it there.
+    void zamknietyRok() {
+        CzysteSrodowisko srodowisko;
+        for (const int rok : {2018, 2017}) {
+            ustawOkresKsiegowy(rok, 5);
+            QDir().mkpath(host().KatalogDanych);
+            QVERIFY(URUCHOMVAT7D());
+            zmienne().FMapa->P(20, QString::number(rok));
+            przelicz(vat7dv8());
+            ZAMKNIJFORMULARZJAKJEST();
+        }
+        ustawOkresKsiegowy(2018, 5);
+        for (const char *nazwa : {"VAT7DWERSJA8ZAPISZ", "VATZDGLOWNYZAPISZ"}) {
+            QVariantList argumenty{1};
+            Eksporty::wywolaj(nazwa, argumenty);
+        }
+        QVERIFY(!VAT7DPRZECZYTAJWYBIERZ(2)); // it has to be opened first
+        QCOMPARE(zmienne().FMapa->T(20), "2018");
         ZAMKNIJFORMULARZJAKJEST();
     }
 
