@@ -83,7 +83,10 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
         // The first two months of a quarter carry "!": the quarter stands under its last month.
         if (wartosci[blok + 1] == "!")
             continue;
-        const QString kwota = wartosci[blok + wersja.naNastepny].trimmed();
+        // A month that was only looked at has its zeros computed, but no taxpayer.
+        QString kwota = wartosci[blok + wersja.naNastepny].trimmed();
+        if (kwota == "0" && pusty(wartosci[blok + 1]))
+            kwota.clear();
         if (!kwota.isEmpty() || !pomijajPuste)
             return kwota;
     }

@@ -246,6 +246,16 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FMapa->T(2), "abc");
     }
 
+    // A look at a month that nobody filled in does not swallow the excess of the one before it.
+    void obejrzanyMiesiac() {
+        QVERIFY(URUCHOMVAT7());
+        wpisz(44, "700");
+        zmienne().PrzeczytajForm(6, 0);
+        zmienne().PrzeczytajForm(7, 0);
+        QCOMPARE(VAT7KWOTAPRZENIESIENIA(6), "700");
+        QCOMPARE(kwotaPrzeniesienia(6, 2020, false), "");
+    }
+
     void innyMiesiacNizMaRok() {
         QVERIFY(!URUCHOMVAT7({}, 13));
         QVERIFY(!zmienne().JestFormularz);
