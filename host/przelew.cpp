@@ -34,6 +34,7 @@ void EDYCJAPRZELEWUPODATKI::ustawKwote(double ile) {
 }
 void EDYCJAPRZELEWUPODATKI::ustawNazweZleceniodawcy(const QString &nazwa) {
     zleceniodawca->setText(nazwa.trimmed());
+    zleceniodawca->setCursorPosition(0); // who pays shows, not the end of a long address
 }
 void EDYCJAPRZELEWUPODATKI::ustawNIP(const QString &numer) {
     nip->setText(numer.trimmed());

@@ -155,6 +155,9 @@ private Q_SLOTS:
         QTEST(zmienne().oOknoFormularza->windowTitle(), "tytul");
         QCOMPARE(pole(2, 1), "Hotel");
         QCOMPARE(pole(1, 4), QString::number(rok));
+        const QString miesiacZawiadomienia = pole(1, 2);
+        zmienne().F[1]->Sprawdz(); // The user turns the page. No month, as in a quarter, is not month "00".
+        QCOMPARE(pole(1, 2), miesiacZawiadomienia);
     }
 
     void eDeklaracja() {
