@@ -81,12 +81,14 @@ void przepiszPodatnika(const WersjaDeklaracji &wersja, const Dolaczany &zalaczni
     // A company that files as a person stands in the person's place, but under its name and REGON.
     const QString ktoSklada = f.T(9, f.W(8) == 2 ? 2 : 1);
     if (f.W(8) == 2 && !Wartosc::SprawdzREGON(rozdziel(ktoSklada).second)) {
-        // The names count without the date of birth too: an owner's record may lack it.
-        auto [nazwa, data] = wersja.dataWNazwie ? rozdziel(ktoSklada) : std::pair(ktoSklada, QString());
-        const auto [nazwisko, imie] = czesci(nazwa);
+        // The date of birth comes last. An owner's record may lack it, and so may what the user typed.
+        auto [przedData, data] = rozdziel(ktoSklada);
+        const bool zData =
+            wersja.dataWNazwie && std::ranges::none_of(data, [](QChar znak) { return znak.isLetter(); });
+        const auto [nazwisko, imie] = czesci(zData ? przedData : ktoSklada);
         wpisz(1, nazwisko);
         wpisz(2, imie);
-        wpisz(3, data.remove('-'));
+        wpisz(3, zData ? data.removeIf([](QChar znak) { return !znak.isDigit(); }) : QString());
     } else {
         // What was filed may tell the name alone.
         const bool samaNazwa = zmienne().FormTylkoPodglad && wersja.edeklaracja && !wersja.edeklaracja->REGON;

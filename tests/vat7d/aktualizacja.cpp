@@ -92,12 +92,9 @@ private Q_SLOTS:
                  "US Kraków 100 9991901222 Nowaka");
 
         // One person's company files as a person, under the company's name when the user wants it so.
-        zmienne().FOrdZu = std::make_shared<Formularz>(12, 2100, 2950, 800, 1123, nullptr, nullptr);
         QVERIFY(aktualizujVat7D(kwartal, true));
         sprawdzPozycje("1=1234563218 8=2");
         QCOMPARE(zmienne().FMapa->T(9, 2), "Jan Nowak Usługi, 012345675");
-        const Tablica<CPole> &ordzu = zmienne().FOrdZu->Pole;
-        QCOMPARE(ordzu[3].tresc + '/' + ordzu[5].tresc + '/' + ordzu[6].tresc, "Jan Nowak Usługi//012345675");
     }
 
     // In which positions the older versions put what the buyer accounts for. Each entry has 1000 net with 230

@@ -1,6 +1,7 @@
 #include "pomoc.h"
 
 #include "engine/okno.h"
+#include "forms/common/zalaczniki.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
@@ -90,6 +91,42 @@ private Q_SLOTS:
         QCOMPARE(przeniesiona(2016, 0), "64");
         kwartal(2015, 3, "", "!");
         QCOMPARE(przeniesiona(2015, 3), "52");
+    }
+
+    // The attached pages have boxes of their own for the parts of the name.
+    void podatnikZalacznika_data() {
+        QTest::addColumn<int>("rodzaj");
+        QTest::addColumn<QString>("nazwa");
+        QTest::addColumn<QString>("pola");
+        QTest::newRow("company") << 1 << "Nowak, Firma, 012345675"
+                                 << "Nowak, Firma/Nowak, Firma//012345675";
+        QTest::newRow("company filed as a person") << 2 << "Usługi, 012345675"
+                                                   << "Usługi/Usługi//012345675";
+        QTest::newRow("person") << 2 << "Nowak, Jan, 17-05-1980"
+                                << "Nowak/Jan/17051980/";
+        QTest::newRow("date as typed") << 2 << "Nowak, Jan, 17.05.1980"
+                                       << "Nowak/Jan/17051980/";
+        QTest::newRow("no date in the books") << 2 << "Nowak, Jan, "
+                                              << "Nowak/Jan//";
+        QTest::newRow("no date typed") << 2 << "Nowak, Jan"
+                                       << "Nowak/Jan//";
+        QTest::newRow("half a name") << 2 << "Nowak, 17-05-1980"
+                                     << "//17051980/";
+    }
+    void podatnikZalacznika() {
+        QFETCH(int, rodzaj);
+        QFETCH(QString, nazwa);
+        CzysteSrodowisko srodowisko;
+        const WersjaDeklaracji &w = vat7dv5();
+        stronyBezOkna(w);
+        zmienne().FMapa->P(8, double(rodzaj));
+        zmienne().FMapa->P(9, nazwa, rodzaj);
+        zmienne().FOrdZu = std::make_shared<Formularz>(12, 2100, 2950, 800, 1123, nullptr, nullptr);
+        przepiszPodatnika(w, w.zalaczniki.front());
+        QStringList pola;
+        for (const int pole : {3, 4, 5, 6})
+            pola << zmienne().FOrdZu->Pole[pole].tresc;
+        QTEST(pola.join('/'), "pola");
     }
 
     // The real window: quarters keep to themselves, and the toolbar's period picker changes them.
