@@ -229,6 +229,7 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
         opis.inneUklady << z.zalacznik().uklad;
     opis.dlugoscDanych = 100000;
     opis.ostatniOkres = rodzina.okresy;
+    opis.kolory = {.szary = RGB(238, 202, 210), .ciemny = RGB(202, 165, 170)};
 
     opis.przygotuj = [&wersja, &rodzina, okres] {
         ZmienneFormularza &z = zmienne();

@@ -11,13 +11,6 @@
 #include "host/eksport.h"
 #include "host/zmienne.h"
 
-static int przygotujKwartal(int kwartal) {
-    ZmienneFormularza &z = zmienne();
-    z.FormSzary = z.FormSzaryK = RGB(238, 202, 210);
-    z.FormCiemny = z.FormCiemnyK = RGB(202, 165, 170);
-    return kwartal;
-}
-
 const RodzinaDeklaracji rodzinaVat7D{
     .rodzaj = Rodzaj::Vat7D,
     .nazwa = "VAT-7D",
@@ -28,7 +21,7 @@ const RodzinaDeklaracji rodzinaVat7D{
     .firmaOsobyOdRekordu = 1,
     .biezacy = [] { return MIESIACNAKWARTAL(host().MiesiacKsiegowy); },
     .wersja = wersjaVat7D,
-    .przygotuj = przygotujKwartal,
+    .przygotuj = [](int kwartal) { return kwartal; },
     .ustawKwartalnie = [](bool) {},
     .tytul = [](int kwartal) { return QString("VAT-7D - kwartał %1").arg(kwartal); },
     .kwotaPrzeniesienia = kwotaPrzeniesieniaVat7D,

@@ -188,6 +188,7 @@ private Q_SLOTS:
         ustawOkresKsiegowy(2015, 6);
         QDir().mkpath(host().KatalogDanych);
         QVERIFY(otworzDeklaracje(vat7dv8(), 3, true));
+        QCOMPARE(zmienne().FormSzary, RGB(238, 202, 210));
         QVERIFY(VAT7DPRZECZYTAJWYBIERZ(2));
         QVERIFY(otwarta(vat7dv8()));
         ZAMKNIJFORMULARZJAKJEST();
