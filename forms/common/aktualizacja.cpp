@@ -90,7 +90,10 @@ void wpiszPodatnika(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
     f.P(6, wersja.ksiegi.urzadFirmy ? podatnik.urzadFirmy : podatnik.urzad);
     f.P(8, QString(podatnik.osoba || firmaJakOsoba ? "2" : "1"));
     f.P(9, podatnik.firma, 1);
-    f.P(9, podatnik.osoba ? nazwiskoImie(wersja, podatnik) : firmaJakOsoba ? podatnik.firma : QString(), 2);
+    // Where nobody is asked about a missing owner, a person's name typed by hand stays.
+    if (podatnik.osoba || firmaJakOsoba || !wersja.ksiegi.bezPytan)
+        f.P(9, podatnik.osoba ? nazwiskoImie(wersja, podatnik) : firmaJakOsoba ? podatnik.firma : QString(),
+            2);
     wersja.pokazNazwe();
     for (int i = 0; wersja.adres && i < podatnik.adres.size(); ++i)
         zmienne().F[1]->p(wersja.adres + i, podatnik.adres[i]);

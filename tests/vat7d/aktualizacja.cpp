@@ -92,9 +92,21 @@ private Q_SLOTS:
                  "US Kraków 100 9991901222 Nowaka");
 
         // One person's company files as a person, under the company's name when the user wants it so.
+        const auto ordzu = std::make_shared<Formularz>(12, 2100, 2950, 800, 1123, nullptr, nullptr);
+        zmienne().FOrdZu = ordzu;
         QVERIFY(aktualizujVat7D(kwartal, true));
         sprawdzPozycje("1=1234563218 8=2");
         QCOMPARE(zmienne().FMapa->T(9, 2), "Jan Nowak Usługi, 012345675");
+        QCOMPARE(ordzu->Pole[3].tresc + '|' + ordzu->Pole[5].tresc + '|' + ordzu->Pole[6].tresc,
+                 "Jan Nowak Usługi||012345675");
+
+        // An owner whom the program does not know is typed by hand, and not lost with the next update.
+        QVERIFY(Tabela::otworz("WSPOLNIK")->usun());
+        zmienne().FMapa->P(9, QString("Lis, Ewa, 01-02-1990"), 2);
+        zeStron(w);
+        QVERIFY(aktualizujVat7D(kwartal, false));
+        sprawdzPozycje("8=1");
+        QCOMPARE(zmienne().FMapa->T(9, 2), "Lis, Ewa, 01-02-1990");
     }
 
     // In which positions the older versions put what the buyer accounts for. Each entry has 1000 net with 230
