@@ -140,7 +140,10 @@ void EDeklaracjaWersji::PoDeserializacji() {
 }
 
 void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
-    if (otwarta(wersja) || (otworzDeklaracje(wersja, zmienne().*wersja.rodzina->pokazany) && otwarta(wersja)))
+    std::optional<int> okres; // after another form it is the return of the accounting period
+    if (const int rodzaj = zmienne().FormWersja; rodzaj == wersja.rodzina->rodzaj || rodzaj == Rodzaj::VatZD)
+        okres = zmienne().*wersja.rodzina->pokazany;
+    if (otwarta(wersja) || (otworzDeklaracje(wersja, okres) && otwarta(wersja)))
         std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
 }
 

@@ -4,9 +4,11 @@
 #include "engine/okno.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/vatzd.h"
+#include "forms/vat7/vat7.h"
 #include "host/zmienne.h"
 #include "vat7d/strony.h"
 
+#include <QApplication>
 #include <QDir>
 
 class EDeklaracjaVat7D : public QObject {
@@ -100,6 +102,19 @@ private Q_SLOTS:
         QCOMPARE(zmienne().ZFormularz->ile(), 5);
         QCOMPARE(zmienne().FVatZT->Pole[7].tresc, "Zapłacone faktury");
         ZAMKNIJFORMULARZJAKJEST();
+    }
+
+    // Called by name while another form is open, it opens the return of the accounting quarter first.
+    void poInnymFormularzu() {
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(2017, 5);
+        QDir().mkpath(host().KatalogDanych);
+        Odpowiedzi odpowiedzi(false);
+        QVERIFY(URUCHOMVAT7());
+        URUCHOMVAT7DED();
+        QVERIFY(otwarta(vat7dv8()));
+        QCOMPARE(zmienne().Vat7DRecord, 2);
+        QApplication::closeAllWindows(); // the review too
     }
 
     // Who files it is in the namespace of shared types, and comes back onto the form as it stood there.
