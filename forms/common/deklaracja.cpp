@@ -128,6 +128,10 @@ void naStrony(const WersjaDeklaracji &wersja) {
     dostosujZalaczniki(wersja);
     for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki)
         wypelnijZalacznik(wersja, zalacznik);
+    // Nobody has changed anything yet. Else a period that was only looked at would be computed and stored.
+    for (const std::shared_ptr<Formularz> &strona : zmienne().F)
+        for (CPole &pole : strona->Pole)
+            pole.poptresc = pole.tresc;
 }
 
 // ---- Changes

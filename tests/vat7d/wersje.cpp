@@ -182,6 +182,20 @@ private Q_SLOTS:
         ZAMKNIJFORMULARZJAKJEST();
     }
 
+    // A quarter that was only looked at stays unfilled: its zeros would end the search for the excess.
+    void obejrzanyKwartal() {
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(2020, 2);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(URUCHOMVAT7D());
+        Formularz &strona = *zmienne().F[2];
+        strona.Pole[15].tresc = strona.Pole[15].poptresc = "50"; // the advance, where the user was last
+        strona.aktPole = 15;
+        zmienne().PrzeczytajForm(3, 0);
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
+        QCOMPARE(vat7dv8().plik.zajrzyj(host().KatalogDanych).wartosci[485], "");
+    }
+
     // A filed return is looked at in its own version, whatever the accounting period.
     void podglad() {
         CzysteSrodowisko srodowisko;
