@@ -73,10 +73,19 @@ bool otwarta(const WersjaDeklaracji &wersja) {
            z.Pit5Wersja == wersja.znacznik;
 }
 
-bool zapiszRok(const WersjaDeklaracji &wersja) {
+// In the return's own window or in that of a bad-debt notice.
+static bool wPracy(const WersjaDeklaracji &wersja) {
     const ZmienneFormularza &z = zmienne();
-    const bool zawiadomienie = z.JestFormularz && z.FormWersja == Rodzaj::VatZD && glownaVatZD() == &wersja;
-    return !(otwarta(wersja) || zawiadomienie) || wersja.plik.zapisz(z.FormData);
+    return otwarta(wersja) || (z.JestFormularz && z.FormWersja == Rodzaj::VatZD && glownaVatZD() == &wersja);
+}
+
+bool zapiszRok(const WersjaDeklaracji &wersja) {
+    return !wPracy(wersja) || wersja.plik.zapisz(zmienne().FormData);
+}
+
+bool otworzZHosta(const WersjaDeklaracji &wersja, int okres, bool podglad) {
+    const ZmienneFormularza &z = zmienne();
+    return otworzDeklaracje(wersja, okres, z.JestFormularz ? z.FormTylkoPodglad && wPracy(wersja) : podglad);
 }
 
 bool zaKwartal(const WersjaDeklaracji &wersja) {

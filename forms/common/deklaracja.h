@@ -9,6 +9,10 @@
 // opened.
 bool otworzDeklaracje(const WersjaDeklaracji &wersja, std::optional<int> okres = {}, bool podglad = false);
 
+// The same for the host, which says whether to open it read-only. An open return or preview of this version
+// stays what it is.
+bool otworzZHosta(const WersjaDeklaracji &wersja, int okres, bool podglad);
+
 // Is this the version on the pages? A closed form leaves its variables behind, and they may hold another
 // year.
 bool otwarta(const WersjaDeklaracji &wersja);

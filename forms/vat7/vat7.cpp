@@ -100,7 +100,7 @@ bool URUCHOMVAT7(QVariant, int miesiac, bool podglad) {
         POWIADOMIENIE(
             "Formularz VAT-7 dla lat do 2013 roku jest już niedostępny. Zostanie otwarta nowsza wersja "
             "formularza.");
-    return otworzDeklaracje(wersjaVat7(host().RokKsiegowy, miesiac), miesiac, podglad);
+    return otworzZHosta(wersjaVat7(host().RokKsiegowy, miesiac), miesiac, podglad);
 }
 
 bool VAT7AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy, std::optional<bool> vatzd) {

@@ -40,7 +40,7 @@ const RodzinaDeklaracji rodzinaVat7D{
 
 bool URUCHOMVAT7D(QVariant, bool podglad) {
     const int kwartal = rodzinaVat7D.biezacy();
-    return otworzDeklaracje(wersjaVat7D(host().RokKsiegowy, kwartal), kwartal, podglad);
+    return otworzZHosta(wersjaVat7D(host().RokKsiegowy, kwartal), kwartal, podglad);
 }
 
 bool VAT7DAKTUALIZACJAWYBIERZ(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {

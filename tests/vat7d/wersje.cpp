@@ -212,6 +212,30 @@ private Q_SLOTS:
         QVERIFY(otwarta(vat7dv5()));
         ZAMKNIJFORMULARZJAKJEST();
     }
+
+    // Opened again by the host, a return or a preview stays what it is; a preview makes way for another
+    // version.
+    void ponownieOtwarty_data() {
+        QTest::addColumn<int>("rok");
+        QTest::addColumn<bool>("otwartyPodglad");
+        QTest::addColumn<bool>("zadanyPodglad");
+        QTest::addColumn<bool>("podglad");
+        QTest::newRow("return") << 2020 << false << true << false;
+        QTest::newRow("preview") << 2020 << true << false << true;
+        QTest::newRow("preview of another version") << 2015 << true << false << false;
+    }
+    void ponownieOtwarty() {
+        QFETCH(int, rok);
+        QFETCH(bool, otwartyPodglad);
+        QFETCH(bool, zadanyPodglad);
+        CzysteSrodowisko srodowisko;
+        ustawOkresKsiegowy(rok, 6);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(otworzDeklaracje(vat7dv8(), 2, otwartyPodglad));
+        QVERIFY(URUCHOMVAT7D({}, zadanyPodglad));
+        QTEST(zmienne().FormTylkoPodglad, "podglad");
+        ZAMKNIJFORMULARZJAKJEST();
+    }
 };
 
 static const Rejestracja<WersjeVat7D> testy("wersje");
