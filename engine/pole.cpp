@@ -68,6 +68,9 @@ CPole &CPole::UstalPoleGlowne(int numer, int ile) {
 }
 
 bool CPole::Sprawdz(bool normalizuj) {
+    // An empty field stays empty: a month made "00" would be made January by the next check.
+    if (tresc.isEmpty())
+        return true;
     const double n = wartosc(tresc);
     if (zZakresem(typ)) {
         if (n > zakres && editable) {
@@ -85,8 +88,6 @@ bool CPole::Sprawdz(bool normalizuj) {
         if (typ == Typ::CzteryCyfry)
             tresc = cyframi(n, 4);
     }
-    if (tresc.isEmpty())
-        return true;
     if (typ == Typ::NIP && normalizuj) {
         if (zmienne().FormNIPBezKresek)
             tresc.remove('-');

@@ -5,11 +5,13 @@
 
 double ZAOKRAGLIJ(double liczba, int miejsca) {
     const double potega = std::pow(10.0, miejsca);
-    // A sum that should be 0.125 may be 0.12499999999999999; nine more decimals are enough to see that.
+    // A sum that should be 0.125 may be 0.12499999999999999; nine more decimals are enough to see that. The
+    // noise grows with the number, but never as far as the next whole one.
     const double przesunieta = std::abs(liczba) * potega;
     if (!std::isfinite(przesunieta) || przesunieta > 1e15)
         return liczba;
-    const double zaokraglona = std::floor(przesunieta * (1 + 1e-14) + 0.5 + 1e-9) / potega;
+    const double szum = std::min(przesunieta * 1e-14 + 1e-9, 0.01);
+    const double zaokraglona = std::floor(przesunieta + szum + 0.5) / potega;
     return liczba < 0 && zaokraglona != 0 ? -zaokraglona : zaokraglona;
 }
 

@@ -48,9 +48,10 @@ double suma(const FormMapa &f, std::initializer_list<int> pozycje) {
 void zamienNaUjemna(FormMapa &f, int pozycja) {
     if (f.W(pozycja) <= 0)
         return;
+    // First, for the message takes the focus, and the amount just pasted is then reported once more.
+    f.P(pozycja, -f.W(pozycja));
     POWIADOMIENIEZMOZLIWOSCIAUKRYCIA("Kwota korekty podatku naliczonego nie może być większa od 0. Wartość "
                                      "zostanie zamieniona na ujemną.");
-    f.P(pozycja, -f.W(pozycja));
 }
 
 void pokazNazweWgRodzaju() {

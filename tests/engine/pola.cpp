@@ -19,6 +19,7 @@ private Q_SLOTS:
         przypadek("month above 12", Typ::DwieCyfry, 12, "13", false, "12");
         przypadek("month 00", Typ::DwieCyfry, 12, "00", false, "1");
         przypadek("month 5", Typ::DwieCyfry, 12, "5", true, "05");
+        przypadek("month not told", Typ::DwieCyfry, 12, "", true, "");
         przypadek("half-typed 0", Typ::ZakresOd1, 31, "0", true, "0");
         przypadek("year", Typ::CzteryCyfry, 9999, "21", true, "0021");
         przypadek("amount above its bound", Typ::Kwota, 100, "100.006", false, "100.00");

@@ -16,6 +16,7 @@ private Q_SLOTS:
         QTest::newRow("sum of grosze") << 0.1 + 0.2 + 0.205 << 2 << "0.51";
         QTest::newRow("no minus zero") << -0.001 << 2 << "0.00";
         QTest::newRow("just below half") << 2.4999 << 0 << "2";
+        QTest::newRow("very large") << 190100000000009.0 << 0 << "190100000000009";
         QTest::newRow("large") << 123456789012.345 << 2 << "123456789012.35";
     }
     void zaokraglenia() {
@@ -32,6 +33,7 @@ private Q_SLOTS:
         QCOMPARE(wartosc(u"inf"), 0.0);
         QCOMPARE(STRTRIM(12.5), "12.5");
         QCOMPARE(STRTRIM(-3), "-3");
+        QCOMPARE(STRTRIM(123456789), "123456789");
     }
     void sciezki() {
         QCOMPARE(sciezka("/firma/", "2020\\Vat7.dat"), "/firma/2020/Vat7.dat");

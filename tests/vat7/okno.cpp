@@ -184,6 +184,24 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FMapa->T(69), "2");
     }
 
+    // A correction of input tax above zero gets a minus once, also when the message about it takes the focus
+    // and the amount just pasted is reported again.
+    void korektaUjemna() {
+        Odpowiedzi odpowiedzi;
+        ustawOkresKsiegowy(2016, 5);
+        QDir().mkpath(host().KatalogDanych);
+        QVERIFY(URUCHOMVAT7());
+        const FormMapa::Element korekta = *zmienne().FMapa->WezPowiazanie(48);
+        odpowiedzi.odpowiedz = [&](const Komunikat &) {
+            if (odpowiedzi.teksty.size() < 2)
+                korekta.ObiektF->Zmiana(korekta.ObiektF->nr, korekta.NrPolaF, zmienne().ZFormularz);
+            return true;
+        };
+        wpisz(48, "120");
+        QCOMPARE(zmienne().FMapa->T(48), "-120");
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+    }
+
     // A company's filed return tells its name without the REGON. The pages filed with it show the name too.
     void nazwaNaZlozonymWniosku() {
         otworzZWnioskiem();
