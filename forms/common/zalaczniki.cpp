@@ -65,39 +65,43 @@ void wypelnijZalacznik(const WersjaDeklaracji &wersja, const Dolaczany &zalaczni
         strona(zalacznik)->Pole[pole].editable = false;
 }
 
+// A name and what follows it. Without both it is nothing: half of it would pass for the whole.
+static std::pair<QString, QString> czesci(const QString &tekst) {
+    const auto para = rozdziel(tekst);
+    return para.first.isEmpty() || para.second.isEmpty() ? std::pair<QString, QString>() : para;
+}
+
+// Who files the return, as an attached page shows it behind the tax number: surname, first name and date of
+// birth, or a company's name (in both places), no date, and REGON.
+static QStringList ktoSklada(const WersjaDeklaracji &wersja) {
+    const FormMapa &f = *zmienne().FMapa;
+    const bool osoba = f.W(8) == 2;
+    const QString podany = f.T(9, osoba ? 2 : 1);
+    const auto [poczatek, koniec] = rozdziel(podany);
+
+    // A company that files as a person stands in the person's place, but under its name and REGON.
+    if (osoba && !Wartosc::SprawdzREGON(koniec)) {
+        // The date of birth comes last. An owner's record may lack it, and so may what the user typed.
+        const bool zData =
+            wersja.dataWNazwie && std::ranges::none_of(koniec, [](QChar znak) { return znak.isLetter(); });
+        const auto [nazwisko, imie] = czesci(zData ? poczatek : podany);
+        QString data = zData ? koniec : QString();
+        return {nazwisko, imie, data.removeIf([](QChar znak) { return !znak.isDigit(); })};
+    }
+    // What was filed may tell the name alone.
+    const bool samaNazwa = zmienne().FormTylkoPodglad && wersja.edeklaracja && !wersja.edeklaracja->REGON;
+    const auto [nazwa, regon] = samaNazwa ? std::pair(podany, QString()) : czesci(podany);
+    return {nazwa, nazwa, {}, regon};
+}
+
 void przepiszPodatnika(const WersjaDeklaracji &wersja, const Dolaczany &zalacznik) {
     if (!strona(zalacznik))
         return;
-    const FormMapa &f = *zmienne().FMapa;
-    const auto wpisz = [&](size_t ktore, const QString &tekst) {
-        strona(zalacznik)->p(zalacznik.zalacznik().zapisywane[ktore], tekst);
-    };
-    // A name without both its parts is left out: half of it would pass for the whole.
-    const auto czesci = [](const QString &tekst) {
-        const auto para = rozdziel(tekst);
-        return para.first.isEmpty() || para.second.isEmpty() ? std::pair<QString, QString>() : para;
-    };
-    wpisz(0, f.T(1));
-    // A company that files as a person stands in the person's place, but under its name and REGON.
-    const QString ktoSklada = f.T(9, f.W(8) == 2 ? 2 : 1);
-    if (f.W(8) == 2 && !Wartosc::SprawdzREGON(rozdziel(ktoSklada).second)) {
-        // The date of birth comes last. An owner's record may lack it, and so may what the user typed.
-        auto [przedData, data] = rozdziel(ktoSklada);
-        const bool zData =
-            wersja.dataWNazwie && std::ranges::none_of(data, [](QChar znak) { return znak.isLetter(); });
-        const auto [nazwisko, imie] = czesci(zData ? przedData : ktoSklada);
-        wpisz(1, nazwisko);
-        wpisz(2, imie);
-        wpisz(3, zData ? data.removeIf([](QChar znak) { return !znak.isDigit(); }) : QString());
-    } else {
-        // What was filed may tell the name alone.
-        const bool samaNazwa = zmienne().FormTylkoPodglad && wersja.edeklaracja && !wersja.edeklaracja->REGON;
-        const auto [nazwa, regon] = samaNazwa ? std::pair(ktoSklada, QString()) : czesci(ktoSklada);
-        wpisz(1, nazwa);
-        wpisz(2, nazwa);
-        wpisz(3, {});
-        wpisz(4, regon);
-    }
+    const std::vector<int> &pola = zalacznik.zalacznik().zapisywane;
+    size_t ktore = 0;
+    strona(zalacznik)->p(pola[ktore], zmienne().FMapa->T(1));
+    for (const QString &tekst : ktoSklada(wersja))
+        strona(zalacznik)->p(pola[++ktore], tekst);
     if (zmienne().FormTylkoPodglad)
         return;
     zapiszPola(wersja, zalacznik, 5);
