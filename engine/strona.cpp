@@ -51,6 +51,11 @@ void Formularz::Rysuj(Powierzchnia &okno, QPointF poczatek, QSizeF rozmiar, bool
         oPSForm->prostokat({0, 0}, {wX, wY}, true);
         rysujZawartosc(false);
         FormEnd();
+        // What was changed from another page is on the picture now; the field being edited is still to report
+        // its change.
+        for (int i = 1; i <= ilPole; ++i)
+            if (i != aktPole)
+                Pole[i].poptresc = Pole[i].tresc;
     }
     if (AktSum)
         FormSum->Naloz(odNowa);

@@ -47,6 +47,25 @@ private Q_SLOTS:
         QCOMPARE(okno.Z->wybrana()->podpis, "2");
     }
 
+    // What one page computes for another is seen there, and gone from the screen when it changes back.
+    void obliczoneZInnejStrony() {
+        ProbneOkno okno;
+        okno.dodajStrone({pole(Typ::Kwota)});
+        Formularz &druga =
+            okno.dodajStrone({pole(Typ::Kwota), pole(Typ::Kwota, 100, 2300), pole(Typ::Kwota, 100, 2000)});
+        okno.wejdz(2, 1);
+        const auto suma = [] { return zmienne().oForm->obraz().copy(115, 341, 300, 20); }; // the third field
+        const QImage pusta = suma();
+        okno.wejdz(1, 1);
+        druga.Pole[3].tresc = "1192";
+        okno.wejdz(2, 1);
+        QVERIFY(suma() != pusta);
+        druga.Pole[3].tresc = "";
+        okno.pisz("5");
+        okno.klawisz(Qt::Key_Tab);
+        QVERIFY(suma() == pusta);
+    }
+
     // A refused value keeps its field, its text and the focus.
     void odmowa() {
         PrawdziweKomunikaty komunikaty;
