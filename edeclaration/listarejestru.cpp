@@ -93,7 +93,8 @@ int ListaRejestru::columnCount(const QModelIndex &rodzic) const {
 QVariant ListaRejestru::data(const QModelIndex &komorka, int rola) const {
     if (rola != Qt::DisplayRole && rola != Qt::BackgroundRole)
         return {};
-    if (!rejestr || (rejestr->gdzie() != komorka.row() && !rejestr->przejdz(komorka.row())))
+    if (!komorka.isValid() || !rejestr ||
+        (rejestr->gdzie() != komorka.row() && !rejestr->przejdz(komorka.row())))
         return {};
     return rola == Qt::DisplayRole ? kolumny[komorka.column()].wartosc(*rejestr)
                                    : tlo(int(rejestr->liczba("STATUS")));

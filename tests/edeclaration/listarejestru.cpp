@@ -81,6 +81,14 @@ private Q_SLOTS:
         QCOMPARE(okno.biezacy(), wybrany);
     }
 
+    // Copying from a register in which nothing is chosen asks for a cell that is not there.
+    void pustyRejestr() {
+        RejestrTestowy rejestr;
+        PlanEDeklaracji okno(nullptr, {}, false);
+        QTest::keyClick(okno.Przegladarka, Qt::Key_C, Qt::ControlModifier);
+        QVERIFY(!okno.lista.data({}, Qt::DisplayRole).isValid());
+    }
+
     // Ten thousand records of 100 kB: run with  ./build/tests/test_edeclaration listarejestru duzyRejestr --
     // and the variable DUZY_REJESTR set, since making them takes a gigabyte.
     void duzyRejestr() {
