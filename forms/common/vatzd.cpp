@@ -53,7 +53,8 @@ void dodajVatZD(const WersjaDeklaracji &wersja, int okres) {
         return;
     }
     zapiszIleVatZD(wersja, ile + 1);
-    URUCHOMVATZD(nullptr, okres, ile + 1);
+    if (!URUCHOMVATZD(nullptr, okres, ile + 1)) // the return could not be saved and stays open, without it
+        zapiszIleVatZD(wersja, ile);
 }
 
 void usunVatZD(const WersjaDeklaracji &wersja, int okres) {

@@ -59,6 +59,18 @@ private Q_SLOTS:
         srodowisko.reset();
     }
 
+    // A return that can't be saved stays open, and does not tell of a notice that was never there.
+    void nieDodany() {
+        Odpowiedzi odpowiedzi(false);
+        const QString rok = host().KatalogDanych;
+        host().KatalogDanych = sciezka(rok, "brak");
+        dodajVatZD(vat7v20(), 5);
+        host().KatalogDanych = rok;
+        QCOMPARE(odpowiedzi.teksty.size(), 2);
+        QVERIFY(otwarta(vat7v20()));
+        QCOMPARE(ileVatZD(vat7v20()), 0);
+    }
+
     void okno() {
         dodajVatZD(vat7v20(), 5);
         QCOMPARE(zmienne().FormWersja, int(Rodzaj::VatZD));
