@@ -24,8 +24,11 @@ bool bezWielkosci(const QString &a, const QString &b) {
     return a.compare(b, Qt::CaseInsensitive) == 0;
 }
 
-// Dates are stored as "2020-12-31", so that they compare and sort as text.
+// Dates are stored as "2020-12-31", so that they compare and sort as text. A text without a value is an empty
+// one: the database's own NULL equals nothing, not even "".
 QVariant doBazy(const QVariant &wartosc) {
+    if (wartosc.typeId() == QMetaType::QString && wartosc.toString().isNull())
+        return QVariant("");
     if (wartosc.typeId() == QMetaType::QDate)
         return wartosc.toDate().isValid() ? QVariant(wartosc.toDate().toString(Qt::ISODate)) : QVariant("");
     return wartosc.typeId() == QMetaType::Bool ? QVariant(wartosc.toBool() ? 1 : 0) : wartosc;

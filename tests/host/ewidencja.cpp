@@ -35,6 +35,9 @@ private Q_SLOTS:
             return wpis;
         };
         wiersz("sale 23 %", zakup(1, 0), {{19, 1000}, {20, 230}});
+        wiersz("sale without a country",
+               {{"REJESTR", 1}, {"OPD_KOD", QString()}, {"NETTO22", 1000}, {"VAT22", 230}},
+               {{19, 1000}, {20, 230}});
         wiersz("sale in two payments", zakup(1, 18), {{19, 1000}, {20, 230}});
         wiersz("sale at all rates",
                {{"REJESTR", 1},
