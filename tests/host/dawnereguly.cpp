@@ -48,10 +48,10 @@ private Q_SLOTS:
         wiersz("services from the EU, half deducted", wPolowie(8, 7),
                "27=1000 28=230 29=1000 30=230 41=500 42=115", "29=1000 30=230 43=500 44=115",
                "29=1000 30=230 44=500 45=115");
-        wiersz("services from the EU among purchases", zakup(5, 7), "41=1000 42=230", "43=1000 44=230",
-               "29=1000 30=230 44=1000 45=230");
-        wiersz("other services from abroad among purchases", zakup(5, 19), "41=1000 42=230", "43=1000 44=230",
-               "27=1000 28=230 44=1000 45=230");
+        wiersz("services from the EU among purchases, half deducted", wPolowie(5, 7), "41=500 42=115",
+               "43=500 44=115", "29=1000 30=230 44=500 45=115");
+        wiersz("other services from abroad among purchases, half deducted", wPolowie(5, 19), "41=500 42=115",
+               "43=500 44=115", "27=1000 28=230 44=500 45=115");
         wiersz("buyer accounts, art. 17 par. 1 point 5", wPolowie(5, 8), "31=1000 32=230 41=500 42=115",
                "32=1000 33=230 43=500 44=115", "32=1000 33=230 44=500 45=115");
         wiersz("buyer accounts, point 7", zakup(5, 2), "31=1000 32=230 41=1000 42=230",
