@@ -174,7 +174,7 @@ bool wypelnijZKsiag(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, i
     // The search reads earlier periods from the disk.
     if (!wersja.plik.zapisz(z.FormData))
         return false;
-    const QString zPoprzedniego = rodzina.kwotaPrzeniesienia(okres - 1);
+    const QString zPoprzedniego = rodzina.kwotaPrzeniesienia(wersja, okres - 1);
     f.P(ksiegi.zPoprzedniego, zPoprzedniego);
 
     wpiszOsobeKontaktowa(f, ksiegi, kto);

@@ -41,9 +41,9 @@ struct RodzinaDeklaracji {
     int (*przygotuj)(int okres);
     void (*ustawKwartalnie)(bool kwartalnie); // only that part of it which tells a quarterly return
     QString (*tytul)(int okres);              // of the window
-    // The excess that the latest return up to a period (0: the last one of the year before) carried forward;
-    // empty when there is none to be found.
-    QString (*kwotaPrzeniesienia)(int okres);
+    // The excess that a return being filled takes over: what the latest one up to a period (0: the last one
+    // of the year before) carried forward; empty when there is none to be found.
+    QString (*kwotaPrzeniesienia)(const WersjaDeklaracji &wypelniana, int okres);
 
     // What the toolbar's buttons do.
     void (*aktualizuj)(const WersjaDeklaracji &);

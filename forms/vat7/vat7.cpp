@@ -80,10 +80,8 @@ const RodzinaDeklaracji rodzinaVat7{
     .ustawKwartalnie = ustawKwartalnie,
     .tytul = tytulOkresu,
     .kwotaPrzeniesienia =
-        [](int miesiac) {
-            const int rok = host().RokKsiegowy;
-            const WersjaDeklaracji &wypelniana = wersjaVat7(rok, zmienne().Vat7Record);
-            return kwotaPrzeniesienia(miesiac, rok, !wypelniana.ksiegi.tylkoPoprzedni);
+        [](const WersjaDeklaracji &wypelniana, int miesiac) {
+            return kwotaPrzeniesienia(miesiac, host().RokKsiegowy, !wypelniana.ksiegi.tylkoPoprzedni);
         },
     .aktualizuj = aktualizujVat7Okno,
     .przelew = [](const WersjaDeklaracji &wersja) { otworzPrzelew(wersja, zmienne().Vat7Record); },

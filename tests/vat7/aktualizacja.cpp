@@ -68,7 +68,8 @@ private Q_SLOTS:
     }
 
     // A company that stayed with version 18 until October 2019: December, under which the quarter is kept,
-    // belongs to version 20, whose positions stand elsewhere in the year.
+    // belongs to version 20, whose positions stand elsewhere in the year. Version 18 takes nothing from
+    // before a quarter that was not filed.
     void kwartalDwochWersji() {
         ustawOkresKsiegowy(2019, 10);
         QCOMPARE(uaktualnijStrukture(host().KatalogDanych), QString());
@@ -78,10 +79,11 @@ private Q_SLOTS:
         host().oUstawieniaFirmy->update("Firma", "VAT7_2019S", "tak");
         Odpowiedzi odpowiedzi;
         stronyBezOkna(vat7v18());
+        zmienne().FormData[5 * 200 + 62] = "70";
         QVERIFY(aktualizujVat7(10, true));
         QVERIFY(otwarta(vat7v18()));
         QCOMPARE(zmienne().Vat7Record, 12);
-        sprawdzPozycje("4=4 20=230 54=230 71=2");
+        sprawdzPozycje("4=4 20=230 42= 54=230 71=2");
     }
 
     // Zeros would pass for a month without sales.
