@@ -31,13 +31,8 @@ void OknoFormularza::resizeEvent(QResizeEvent *) {
         zmienne().ZFormularz->dostosuj();
 }
 
-namespace {
-
-// What is still being typed counts: every page reports its current field once more, then the form is saved.
-bool zapiszOtwarty() {
-    ZmienneFormularza &z = zmienne();
-    if (!z.JestFormularz || z.FormTylkoPodglad)
-        return true;
+void zglosEdytowane() {
+    const ZmienneFormularza &z = zmienne();
     const Tablica<std::shared_ptr<Formularz>> strony = z.F;
     for (int i = 1; i <= strony.dlugosc(); ++i) {
         Formularz &strona = *strony[i];
@@ -47,6 +42,15 @@ bool zapiszOtwarty() {
         if (strona.Zmiana)
             strona.Zmiana(strona.nr, strona.aktPole, z.ZFormularz);
     }
+}
+
+namespace {
+
+bool zapiszOtwarty() {
+    const ZmienneFormularza &z = zmienne();
+    if (!z.JestFormularz || z.FormTylkoPodglad)
+        return true;
+    zglosEdytowane();
     return !z.ZakonczIZapiszForm || z.ZakonczIZapiszForm();
 }
 

@@ -60,6 +60,7 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad = false);
 // it opens.
 bool FORMULARZSPRAWDZILOSC(const std::optional<QVariantList> &rodzaje);
 bool ZAMKNIJFORMULARZJAKJEST(); // saves and closes; false when the form stayed open
+void zglosEdytowane();          // what is still being typed counts: every page reports its current field
 void FORMULARZEINIT();          // makes the pictures of pages and sheets
 void FORMULARZEDESTROY();
 void USUNBLOKIOBSLUGIFORMULARZA();

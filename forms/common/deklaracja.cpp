@@ -206,6 +206,8 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
     const int okres = wybrany.value_or(z.*rodzina.pokazany);
     if (okres < 1 || okres > rodzina.okresy)
         return;
+    if (zapisz)
+        zglosEdytowane();
     const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
     if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(host().RokKsiegowy, okres); &wlasciwa != &wersja) {
         // Another window would take the place of the only copy of the year.

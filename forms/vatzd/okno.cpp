@@ -44,8 +44,13 @@ void pokazZawiadomienie(std::optional<int> nowyOkres, std::optional<bool> zapisz
         return;
     }
     const WersjaDeklaracji *glowna = glownaVatZD();
-    if (!glowna || z.FormWersja != Rodzaj::VatZD || (zapisz.value_or(true) && !zapiszRok(*glowna)))
+    if (!glowna || z.FormWersja != Rodzaj::VatZD)
         return;
+    if (zapisz.value_or(true)) {
+        zglosEdytowane();
+        if (!zapiszRok(*glowna))
+            return;
+    }
     const RodzinaDeklaracji &rodzina = *glowna->rodzina;
     int &okres = z.*rodzina.pokazany;
     if (nowyOkres) {

@@ -85,6 +85,20 @@ private Q_SLOTS:
         QCOMPARE(naDysku(vat7v21(), 10, 51), "700");
     }
 
+    // The host may turn to another month while a position is being typed.
+    void okresWTrakciePisania() {
+        QVERIFY(URUCHOMVAT7());
+        QVERIFY(QTest::qWaitForWindowActive(zmienne().oOknoFormularza));
+        Formularz &strona = *zmienne().F[1];
+        strona.Zaznacz(20, zmienne().ZFormularz, zmienne().ZFormularz->wybrana(), false, {}, true);
+        QTest::keyClick(zmienne().ZFormularz->wybrana(), Qt::Key_5);
+        zmienne().PrzeczytajForm(6, 0);
+        QCOMPARE(zmienne().FMapa->T(20), "");
+        zmienne().PrzeczytajForm(5, 0);
+        QCOMPARE(zmienne().FMapa->T(20), "5");
+        QCOMPARE(zmienne().FMapa->T(54), "5");
+    }
+
     void kwartal() {
         host().VAT_KW[2] = true;
         QVERIFY(URUCHOMVAT7());
