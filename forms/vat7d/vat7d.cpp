@@ -24,8 +24,7 @@ const RodzinaDeklaracji rodzinaVat7D{
     .przygotuj = [](int kwartal) { return kwartal; },
     .ustawKwartalnie = [](bool) {},
     .tytul = [](int kwartal) { return QString("VAT-7D - kwartał %1").arg(kwartal); },
-    .kwotaPrzeniesienia =
-        [](const WersjaDeklaracji &, int kwartal) { return kwotaPrzeniesieniaVat7D(kwartal); },
+    .kwotaPrzeniesienia = [](const auto &, int kwartal) { return kwotaPrzeniesieniaVat7D(kwartal); },
     .aktualizuj = aktualizujVat7DOkno,
     // The owner who pays is that of the quarter's last month.
     .przelew = [](const WersjaDeklaracji &wersja) { przelewDeklaracji(wersja, 3 * zmienne().Vat7DRecord); },
