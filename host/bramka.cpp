@@ -182,7 +182,7 @@ bool GATESERVICE::wymien(const QString &operacja, const Elementy &elementy) {
 
 bool GATESERVICE::przeczytajOdpowiedz(const QString &operacja, const QByteArray &odpowiedz) {
     QXmlStreamReader xml(odpowiedz);
-    bool nasza = false, maStatus = false;
+    bool nasza = false, maStatus = false, bladBramki = false;
     const auto tekst = [&xml] {
         const QString caly = xml.readElementText(QXmlStreamReader::IncludeChildElements);
         return xml.hasError() ? QString() : caly;
@@ -195,9 +195,13 @@ bool GATESERVICE::przeczytajOdpowiedz(const QString &operacja, const QByteArray 
         const auto nazwa = xml.name();
         if (nazwa == operacja + "Response")
             nasza = true;
+        else if (nazwa == u"faultcode")
+            bladBramki =
+                tekst().trimmed().endsWith("Server"); // its own trouble, perhaps after it took the document
         else if (nazwa == u"faultstring") {
-            Error = "Bramka odrzuciła żądanie: " + tekst().left(500);
-            MogloDotrzec = false;
+            Error = (bladBramki ? "Bramka zgłosiła swój błąd: " : "Bramka odrzuciła żądanie: ") +
+                    tekst().left(500);
+            MogloDotrzec = MogloDotrzec && bladBramki;
         } else if (nasza && nazwa == u"refId")
             RefID = tekst().trimmed();
         else if (nasza && nazwa == u"status")

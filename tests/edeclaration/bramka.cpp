@@ -55,6 +55,12 @@ private Q_SLOTS:
                                               .http = 500}
                                  << false << 0 << ""
                                  << "Bramka odrzuciła żądanie: Brak dokumentu" << false;
+        QTest::newRow("failed inside the gateway")
+            << Odpowiedz{.surowa = "<Fault><faultcode>s:Server</faultcode><faultstring>Read timed out"
+                                   "</faultstring></Fault>",
+                         .http = 500}
+            << false << 0 << ""
+            << "Bramka zgłosiła swój błąd: Read timed out" << true;
         QTest::newRow("broken") << Odpowiedz{.surowa = "x", .http = 503} << false << 0 << ""
                                 << "Bramka odpowiedziała błędem 503." << true;
     }
