@@ -3,6 +3,7 @@
 #include "edeclaration/adreswysylki.h"
 #include "edeclaration/rejestr.h"
 #include "host/tekst.h"
+#include "host/zmienne.h"
 
 #include <QColor>
 
@@ -55,17 +56,17 @@ QVariant tlo(int stan) {
 
 } // namespace
 
-ListaRejestru::ListaRejestru() : rejestr(Tabela::otworz("EDEK")) {}
-
 void ListaRejestru::odswiez() {
     beginResetModel();
+    katalog = host().KatalogDanych;
+    rejestr = Tabela::otworz("EDEK", katalog);
     if (rejestr)
         filtr.zastosuj(*rejestr, kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek);
     endResetModel();
 }
 
 qint64 ListaRejestru::numer(int wiersz) const {
-    return rejestr && rejestr->przejdz(wiersz) ? rejestr->numer() : 0;
+    return rejestr && katalog == host().KatalogDanych && rejestr->przejdz(wiersz) ? rejestr->numer() : 0;
 }
 
 int ListaRejestru::stan(int wiersz) const {

@@ -86,7 +86,6 @@ PlanEDeklaracji::PlanEDeklaracji(QWidget *oParent, const QString &cTytul, bool l
             &PlanEDeklaracji::uaktualnijPrzyciski);
     connect(Przegladarka, &QTableView::activated, this, [this] { wykonaj(akcjaWielofunkcyjna); });
     connect(&ZmianyRejestru::wszystkie(), &ZmianyRejestru::zmieniono, this, &PlanEDeklaracji::odswiez);
-    lista.odswiez();
     pokazRekord(0);
 }
 
@@ -151,6 +150,7 @@ qint64 PlanEDeklaracji::biezacy() const {
 }
 
 void PlanEDeklaracji::pokazRekord(qint64 numer) {
+    odswiez(); // an open window may still show another year
     const int wiersz = numer ? lista.wiersz(numer) : -1;
     Przegladarka->selectRow(wiersz < 0 ? lista.rowCount() - 1 : wiersz);
     Przegladarka->setFocus();
@@ -161,7 +161,7 @@ void PlanEDeklaracji::odswiez() {
     const int wiersz = Przegladarka->currentIndex().row();
     lista.odswiez();
     const int nowy = lista.wiersz(rekord);
-    Przegladarka->selectRow(std::min(nowy < 0 ? wiersz : nowy, lista.rowCount() - 1));
+    Przegladarka->selectRow(std::min(std::max(nowy < 0 ? wiersz : nowy, 0), lista.rowCount() - 1));
     uaktualnijPrzyciski();
 }
 

@@ -81,6 +81,25 @@ private Q_SLOTS:
         QCOMPARE(okno.biezacy(), wybrany);
     }
 
+    // The host turns to another year while the register is open. Records of the same number are other
+    // declarations there.
+    void innyRok() {
+        RejestrTestowy rejestr;
+        const qint64 stara = rejestr.dodaj({{"NAZWA", "2020"}});
+        PlanEDeklaracji okno(nullptr, {}, false);
+        ustawOkresKsiegowy(2021, 1);
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), "");
+        QCOMPARE(rejestr.dodaj({{"NAZWA", "2021"}}), stara);
+        const Odpowiedzi tak;
+        for (auto *przycisk : okno.findChildren<QPushButton *>())
+            if (przycisk->text() == "Usuń")
+                przycisk->click();
+        QCOMPARE(rejestr.pole(stara, "NAZWA").toString(), "2021");
+        okno.pokazRekord(0);
+        QCOMPARE(okno.lista.index(0, 1).data().toString(), "2021");
+        QCOMPARE(okno.biezacy(), stara);
+    }
+
     // Copying from a register in which nothing is chosen asks for a cell that is not there.
     void pustyRejestr() {
         RejestrTestowy rejestr;
