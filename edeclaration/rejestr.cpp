@@ -32,6 +32,8 @@ std::shared_ptr<EDeklaracja> deklaracjaWpisu(const Tabela &wpis) {
     return std::dynamic_pointer_cast<EDeklaracja>(Serializacja::naObiekt(wpis.tekst("XML_EDEK")));
 }
 
+static const QString nieZapisano = "Nie udało się zapisać zmian w zestawieniu E-Deklaracji.\r\r";
+
 std::unique_ptr<Tabela> zablokowanyWpis(qint64 numer, std::optional<int> widzianyStan) {
     auto wpis = wpisRejestru(numer);
     if (!wpis) {
@@ -41,14 +43,17 @@ std::unique_ptr<Tabela> zablokowanyWpis(qint64 numer, std::optional<int> widzian
     const bool zablokowany = wpis->zablokuj();
     if (zablokowany && (!widzianyStan || int(wpis->liczba("STATUS")) == *widzianyStan))
         return wpis;
-    const QString nazwa = nazwaWpisu(*wpis);
+    const QString nazwa = nazwaWpisu(*wpis), blad = zablokowany ? QString() : wpis->blad();
     wpis.reset(); // no lock stays while a message waits to be read
-    NIEPOWODZENIE(zablokowany
-                      ? "Stan E-Deklaracji " + nazwa +
-                            " zmienił się w międzyczasie na innym stanowisku.\r\rSprawdź go, zanim "
-                            "spróbujesz ponownie."
-                      : "E-Deklaracja " + nazwa +
-                            " jest właśnie zmieniana na innym stanowisku.\r\rSpróbuj ponownie za chwilę.");
+    if (zablokowany)
+        NIEPOWODZENIE("Stan E-Deklaracji " + nazwa +
+                      " zmienił się w międzyczasie na innym stanowisku.\r\rSprawdź go, zanim spróbujesz "
+                      "ponownie.");
+    else if (blad.isEmpty())
+        NIEPOWODZENIE("E-Deklaracja " + nazwa +
+                      " jest właśnie zmieniana na innym stanowisku.\r\rSpróbuj ponownie za chwilę.");
+    else
+        NIEPOWODZENIE(nieZapisano + blad);
     return nullptr;
 }
 
@@ -56,7 +61,7 @@ static bool zakoncz(std::unique_ptr<Tabela> wpis, qint64 numer, bool zapisano) {
     const QString blad = wpis->blad();
     wpis.reset();
     if (!zapisano)
-        NIEPOWODZENIE("Nie udało się zapisać zmian w zestawieniu E-Deklaracji.\r\r" + blad);
+        NIEPOWODZENIE(nieZapisano + blad);
     Q_EMIT ZmianyRejestru::wszystkie().zmieniono(numer);
     return zapisano;
 }

@@ -53,7 +53,7 @@ QString trescPola(const Tabela &tabela, bool nowy, const QString &nazwa) {
 // Edits the current record of a table, or a new one. Only what was changed is written.
 void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola) {
     if (!nowy && !tabela.zablokuj(500)) {
-        NIEPOWODZENIE("Te dane zmienia właśnie inne stanowisko.");
+        NIEPOWODZENIE(tabela.blad().isEmpty() ? "Te dane zmienia właśnie inne stanowisko." : tabela.blad());
         return;
     }
     pola.insert(pola.end(), polaAdresu.begin(), polaAdresu.end());

@@ -217,8 +217,11 @@ bool Tabela::zablokuj(int milisekundy) {
     QDir().mkpath(folder);
     auto nowa = std::make_unique<QLockFile>(sciezka(folder, nazwa + '.' + QString::number(numer())));
     nowa->setStaleLockTime(0); // a lock lasts as long as its program, however long the user thinks
-    if (!nowa->tryLock(milisekundy))
+    if (!nowa->tryLock(milisekundy)) {
+        const bool cudza = nowa->error() == QLockFile::LockFailedError;
+        ostatniBlad = cudza ? "" : "Nie można zapisać pliku w folderze " + folder + ". Dysk może być pełny.";
         return false;
+    }
     blokada = std::move(nowa);
     rekord.reset(); // what another program wrote meanwhile is read again under the lock
     return true;

@@ -48,6 +48,7 @@ public:
 
     // A lock on the current record that every program working on the folder respects.
     // It is given back by `odblokuj`, by moving to another record, and when the program ends in any way.
+    // When it can't be had, `blad` is empty if another program has it.
     bool zablokuj(int milisekundy = 5000);
     void odblokuj() { blokada.reset(); }
 

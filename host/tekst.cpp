@@ -91,5 +91,7 @@ QString nazwaPliku(const QString &nazwa) {
 
 bool zapiszPlik(const QString &sciezkaPliku, const QByteArray &tresc) {
     QSaveFile plik(sciezkaPliku);
-    return plik.open(QIODevice::WriteOnly) && plik.write(tresc) == tresc.size() && plik.commit();
+    // A short text reaches the disk only when flushed, and `commit` does not tell that the disk was full.
+    return plik.open(QIODevice::WriteOnly) && plik.write(tresc) == tresc.size() && plik.flush() &&
+           plik.commit();
 }

@@ -7,6 +7,9 @@
 
 #include <QApplication>
 
+#include <csignal>
+#include <sys/resource.h>
+
 std::vector<std::pair<QString, std::function<QObject *()>>> &SpisTestow::wszystkie() {
     static std::vector<std::pair<QString, std::function<QObject *()>>> spis;
     return spis;
@@ -45,6 +48,19 @@ CzysteSrodowisko::~CzysteSrodowisko() {
     FORMULARZEZMIENNE();
     zamknijBazy();
 }
+
+namespace {
+void ograniczPliki(bool pelny) {
+    std::signal(SIGXFSZ, pelny ? SIG_IGN : SIG_DFL);
+    rlimit granica{};
+    getrlimit(RLIMIT_FSIZE, &granica);
+    granica.rlim_cur = pelny ? 0 : granica.rlim_max;
+    setrlimit(RLIMIT_FSIZE, &granica);
+}
+} // namespace
+
+PelnyDysk::PelnyDysk() { ograniczPliki(true); }
+PelnyDysk::~PelnyDysk() { ograniczPliki(false); }
 
 int main(int argc, char **argv) {
     QApplication program(argc, argv);

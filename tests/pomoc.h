@@ -35,3 +35,10 @@ public:
     ~CzysteSrodowisko();
     QTemporaryDir folder;
 };
+
+// The disk is full while it lives: no file can grow.
+class PelnyDysk {
+public:
+    PelnyDysk();
+    ~PelnyDysk();
+};

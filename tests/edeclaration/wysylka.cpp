@@ -165,6 +165,19 @@ private Q_SLOTS:
         QCOMPARE(rejestr.pole(rekord, "GS_OPIS").toString(), "stary opis");
         QVERIFY(!rejestr.pole(rekord, "DATA_WYS").toDate().isValid());
     }
+    // A full disk is told as what it is, and nothing goes out that could not be noted down.
+    void pelnyDysk() {
+        RejestrTestowy rejestr;
+        const BramkaTestowa bramka;
+        const Zgoda zgoda;
+        const qint64 rekord = rejestr.dodajPodpisana();
+        {
+            const PelnyDysk dysk;
+            wyslij(rekord, true);
+        }
+        QVERIFY2(zgoda.teksty.last().contains("Dysk może być pełny"), qPrintable(zgoda.teksty.last()));
+        QVERIFY(bramka.operacje.isEmpty());
+    }
     void numerPrzezywaBladZapisu() {
         RejestrTestowy rejestr;
         BramkaTestowa bramka;

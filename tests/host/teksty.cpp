@@ -39,6 +39,20 @@ private Q_SLOTS:
         QCOMPARE(sciezka("/firma/", "2020\\Vat7.dat"), "/firma/2020/Vat7.dat");
         QCOMPARE(nazwaPliku("VAT-7 \"01/2020\"\n"), "VAT-7 01-2020-");
     }
+    void pelnyDyskZostawiaStaryPlik() {
+        const QTemporaryDir folder;
+        const QString plik = folder.filePath("ustawienia.ini");
+        QVERIFY(zapiszPlik(plik, "stare"));
+        bool zapisany = true;
+        {
+            const PelnyDysk dysk;
+            zapisany = zapiszPlik(plik, "nowe");
+        }
+        QVERIFY(!zapisany);
+        QFile odczytany(plik);
+        QVERIFY(odczytany.open(QIODevice::ReadOnly));
+        QCOMPARE(odczytany.readAll(), "stare");
+    }
     void eksporty() {
         Eksporty::dodaj("Razem", [](QVariantList &) { return QVariant(1); });
         const Eksport dodaj(
