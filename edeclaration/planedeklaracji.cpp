@@ -13,6 +13,7 @@
 #include "host/struktura.h"
 #include "host/zmienne.h"
 
+#include <QApplication>
 #include <QDropEvent>
 #include <QHeaderView>
 #include <QMenu>
@@ -227,6 +228,12 @@ void PlanEDeklaracji::changeEvent(QEvent *zdarzenie) {
     // Others may have worked on the register while the user was elsewhere.
     if (zdarzenie->type() == QEvent::ActivationChange && isActiveWindow())
         odswiez();
+}
+
+void PlanEDeklaracji::closeEvent(QCloseEvent *zdarzenie) {
+    // F10 pressed quickly after another key arrives before the window which that one opened becomes active.
+    // The register must not vanish under it.
+    zdarzenie->setAccepted(!QApplication::activeModalWidget());
 }
 
 QWidget *PLANEDEKLARACJI(int nRekord, const QString &cTytul, bool lSamodzielne) {

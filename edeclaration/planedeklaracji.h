@@ -24,6 +24,7 @@ protected:
     void dragEnterEvent(QDragEnterEvent *zdarzenie) override;
     void dropEvent(QDropEvent *zdarzenie) override;
     void changeEvent(QEvent *zdarzenie) override;
+    void closeEvent(QCloseEvent *zdarzenie) override;
 
 private:
     using Akcja = std::function<void(qint64 rekord)>;

@@ -15,6 +15,7 @@
 namespace {
 
 constexpr qint64 najdluzszaOdpowiedz = 16 << 20;
+constexpr int najdluzszyOpis = 4000; // a message still fits the screen with it
 const QString soap = "http://schemas.xmlsoap.org/soap/envelope/";
 const QString uslugi = "https://bramka.e-deklaracje.mf.gov.pl/xsd";
 
@@ -207,7 +208,7 @@ bool GATESERVICE::przeczytajOdpowiedz(const QString &operacja, const QByteArray 
         else if (nasza && nazwa == u"status")
             Status = tekst().trimmed().toInt(&maStatus);
         else if (nasza && nazwa == u"statusOpis")
-            Opis = tekst().trimmed();
+            Opis = tekst().trimmed().left(najdluzszyOpis);
         else if (nasza && nazwa == u"upo")
             Upo = tekst();
     }

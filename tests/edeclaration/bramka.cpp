@@ -81,6 +81,18 @@ private Q_SLOTS:
         QCOMPARE(bramka.operacje, QStringList("sendDocument")); // never sent again behind the user's back
     }
 
+    void dlugiOpis() {
+        const CzysteSrodowisko srodowisko;
+        BramkaTestowa bramka;
+        bramka.odpowiadaj = [](const QString &) {
+            return Odpowiedz{.status = 401, .opis = "Błąd " + QString(1'000'000, 'x')};
+        };
+        GATESERVICE klient;
+        klient.Url = bramka.adres;
+        QVERIFY(klient.RequestUpo("ab12"));
+        QVERIFY(klient.Opis.startsWith("Błąd x") && klient.Opis.size() < 5000);
+    }
+
     // What goes out keeps to the authority's published contract.
     void zadania_data() {
         QTest::addColumn<std::function<void(GATESERVICE &)>>("wyslij");

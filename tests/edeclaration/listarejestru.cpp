@@ -2,8 +2,16 @@
 
 #include "edeclaration/planedeklaracji.h"
 
+#include <QApplication>
 #include <QHeaderView>
 #include <QSqlQuery>
+#include <QTimer>
+
+static void kliknij(const QWidget &okno, const QString &podpis) {
+    for (auto *przycisk : okno.findChildren<QPushButton *>())
+        if (przycisk->text() == podpis)
+            przycisk->click();
+}
 
 class ListaTestow : public QObject {
     Q_OBJECT
@@ -91,9 +99,7 @@ private Q_SLOTS:
         QCOMPARE(uaktualnijStrukture(host().KatalogDanych), "");
         QCOMPARE(rejestr.dodaj({{"NAZWA", "2021"}}), stara);
         const Odpowiedzi tak;
-        for (auto *przycisk : okno.findChildren<QPushButton *>())
-            if (przycisk->text() == "Usuń")
-                przycisk->click();
+        kliknij(okno, "Usuń");
         QCOMPARE(rejestr.pole(stara, "NAZWA").toString(), "2021");
         okno.pokazRekord(0);
         QCOMPARE(okno.lista.index(0, 1).data().toString(), "2021");
@@ -106,6 +112,23 @@ private Q_SLOTS:
         PlanEDeklaracji okno(nullptr, {}, false);
         QTest::keyClick(okno.Przegladarka, Qt::Key_C, Qt::ControlModifier);
         QVERIFY(!okno.lista.data({}, Qt::DisplayRole).isValid());
+
+        // The first record is the chosen one at once.
+        const qint64 pierwszy = rejestr.dodaj({});
+        Q_EMIT ZmianyRejestru::wszystkie().zmieniono(pierwszy);
+        QCOMPARE(okno.biezacy(), pierwszy);
+    }
+
+    void nieZamykaSiePodOtwartymOknem() {
+        RejestrTestowy rejestr;
+        PlanEDeklaracji okno(nullptr, {}, false);
+        bool zamkniete = true;
+        QTimer::singleShot(0, &okno, [&] {
+            zamkniete = okno.close();
+            QApplication::activeModalWidget()->close();
+        });
+        kliknij(okno, "Filtry");
+        QVERIFY(!zamkniete);
     }
 
     // Ten thousand records of 100 kB: run with  ./build/tests/test_edeclaration listarejestru duzyRejestr --
