@@ -185,8 +185,13 @@ void OknoPodpisywaniaDanymi(qint64 rekord) {
     auto *kwota = okno.pole("Kwota", new POLEKWOTYDOPODPISU);
 
     const auto podpisz = [&] {
-        return PodpiszDanymi(rekord, {bezKresek(nip->text()), pesel->text(),
-                                      QDate::fromString(data->text(), "d.M.yyyy"), imie->text(),
+        const QDate urodzony = QDate::fromString(data->text(), "d.M.yyyy");
+        if (!urodzony.isValid() && !data->text().isEmpty()) {
+            NIEPOWODZENIE("Datę urodzenia należy podać w postaci 31.12.1970.");
+            data->setFocus();
+            return false;
+        }
+        return PodpiszDanymi(rekord, {bezKresek(nip->text()), pesel->text(), urodzony, imie->text(),
                                       nazwisko->text(), kwota->PobierzDana()});
     };
     okno.przyciskOK(podpisz, {}, "Podpisz")->setShortcut(Qt::Key_F6);

@@ -6,6 +6,7 @@
 
 #include <QDir>
 #include <QFile>
+#include <QRegularExpressionValidator>
 
 namespace {
 const QString plikKwot = "KwotyDoPodpisu.ini";
@@ -16,7 +17,12 @@ QString zapisana() {
 }
 } // namespace
 
-POLEKWOTYDOPODPISU::POLEKWOTYDOPODPISU() : QLineEdit(zapisana()) {}
+POLEKWOTYDOPODPISU::POLEKWOTYDOPODPISU() : QLineEdit(zapisana()) {
+    // What would be left out when the amount is read can't be entered either: the authority refuses a
+    // declaration signed with another amount.
+    setValidator(
+        new QRegularExpressionValidator(QRegularExpression("[0-9 \\x{a0}]*([.,][0-9]{0,2})?"), this));
+}
 
 double POLEKWOTYDOPODPISU::PobierzDana() const {
     return wartosc(text().remove(' ').remove(QChar::Nbsp).replace(',', '.'));

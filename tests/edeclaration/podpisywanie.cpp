@@ -192,6 +192,32 @@ private Q_SLOTS:
         QVERIFY(!(kwoty.permissions() & (QFile::ReadGroup | QFile::ReadOther)));
     }
 
+    // What was typed wrong is told; it does not go into the document as nothing or as another amount.
+    void pomylkiWDanych() {
+        const qint64 rekord = rejestr->dodaj({{"XML_EDEK", deklaracjaJana(false, "")}});
+        Odpowiedzi odpowiedzi;
+        QTimer::singleShot(0, [&] {
+            QWidget *okno = QApplication::activeModalWidget();
+            const auto pola = okno->findChildren<QLineEdit *>();
+            QLineEdit *data = pola[2], *kwota = pola[5];
+            QTest::keyClicks(kwota, "1.234,56");
+            QCOMPARE(kwota->text(), "1.23");
+            QTest::keyClicks(data, "31011970");
+            QTest::keyClick(data, Qt::Key_Return);
+            data->clear();
+            QTest::keyClicks(data, "31.1.1970");
+            kwota->clear();
+            QTest::keyClicks(kwota, "1 234,56");
+            QTest::keyClick(data, Qt::Key_Return);
+            okno->close();
+        });
+        OknoPodpisywaniaDanymi(rekord);
+        QCOMPARE(odpowiedzi.teksty, QStringList({"Datę urodzenia należy podać w postaci 31.12.1970.",
+                                                 "Podpisano E-Deklarację VAT-7 (20) 2020-03."}));
+        QVERIFY(podpisany(rekord).contains("<podp:DataUrodzenia>1970-01-31</podp:DataUrodzenia>"
+                                           "<podp:Kwota>1234.56</podp:Kwota>"));
+    }
+
 private:
     static QString deklaracjaJana(bool zbiorcza, const QString &urodzony = "1970-01-31") {
         EDeklaracja deklaracja;
