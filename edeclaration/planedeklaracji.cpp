@@ -10,6 +10,7 @@
 #include "edeclaration/zmianystanu.h"
 #include "host/diagnostyka.h"
 #include "host/eksport.h"
+#include "host/oknomodalne.h"
 #include "host/struktura.h"
 #include "host/zmienne.h"
 
@@ -97,7 +98,7 @@ void PlanEDeklaracji::dodajPrzyciski(bool zamykanie) {
     int ile = 0;
     const auto przycisk = [&](const QString &podpis, Qt::Key klawisz,
                               const std::function<void(QPushButton *)> &akcja) {
-        auto *guzik = new QPushButton(podpis);
+        auto *guzik = new Przycisk(podpis);
         guzik->setShortcut(klawisz);
         connect(guzik, &QPushButton::clicked, this, [guzik, akcja] { akcja(guzik); });
         siatka->addWidget(guzik, ile / wRzedzie, ile % wRzedzie);

@@ -5,6 +5,7 @@
 #include <QApplication>
 #include <QFormLayout>
 #include <QLabel>
+#include <QShortcutEvent>
 
 int wykonaj(QDialog &okno) {
     // Right after one message has closed no window is active yet, and the next belongs where that one did.
@@ -17,6 +18,13 @@ int wykonaj(QDialog &okno) {
     if (dotad && dotad->isVisible())
         dotad->activateWindow();
     return wynik;
+}
+
+bool Przycisk::event(QEvent *zdarzenie) {
+    if (zdarzenie->type() != QEvent::Shortcut || static_cast<QShortcutEvent *>(zdarzenie)->isAmbiguous())
+        return QPushButton::event(zdarzenie);
+    click();
+    return true;
 }
 
 OknoModalne::OknoModalne(const QString &tytul, QWidget *rodzic)
@@ -58,7 +66,7 @@ void OknoModalne::dodajPole(const QString &podpis, QWidget *kontrolka, const QSt
 }
 
 QPushButton *OknoModalne::przycisk(const QString &podpis, std::function<void()> akcja, const QString &pomoc) {
-    auto *guzik = new QPushButton(podpis);
+    auto *guzik = new Przycisk(podpis);
     guzik->setToolTip(pomoc);
     guzik->setAutoDefault(false);
     connect(guzik, &QPushButton::clicked, this, [akcja = std::move(akcja)] { akcja(); });

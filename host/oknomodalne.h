@@ -15,6 +15,16 @@ class QLabel;
 // Runs a dialog. The main window owns it, but the focus goes back to the window in which the user was.
 int wykonaj(QDialog &okno);
 
+// A button whose key acts at once. Qt's own waits a tenth of a second, and then acts even when another window
+// has opened meanwhile or a declaration is on its way to the gateway.
+class Przycisk : public QPushButton {
+public:
+    using QPushButton::QPushButton;
+
+protected:
+    bool event(QEvent *zdarzenie) override;
+};
+
 class OknoModalne : public QDialog {
 public:
     explicit OknoModalne(const QString &tytul,

@@ -119,6 +119,18 @@ private Q_SLOTS:
         QCOMPARE(okno.biezacy(), pierwszy);
     }
 
+    // A key acts when it is pressed, not a moment later on whatever has opened meanwhile.
+    void klawiszDzialaOdRazu() {
+        RejestrTestowy rejestr;
+        const qint64 rekord = rejestr.dodaj({});
+        PlanEDeklaracji okno(nullptr, {}, false);
+        okno.show();
+        QVERIFY(QTest::qWaitForWindowActive(&okno));
+        const Odpowiedzi tak;
+        QTest::keyClick(&okno, Qt::Key_F8);
+        QVERIFY(!wpisRejestru(rekord));
+    }
+
     void nieZamykaSiePodOtwartymOknem() {
         RejestrTestowy rejestr;
         PlanEDeklaracji okno(nullptr, {}, false);
