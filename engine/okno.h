@@ -14,8 +14,8 @@ public:
     std::unique_ptr<QLockFile> zajete; // keeps others on the network out of it
 
 protected:
-    void
-    closeEvent(QCloseEvent *zdarzenie) override; // saves; stays open when that fails and the user wants it so
+    // Saves; stays open when that fails and the user wants it so.
+    void closeEvent(QCloseEvent *zdarzenie) override;
     void resizeEvent(QResizeEvent *zdarzenie) override;
 };
 

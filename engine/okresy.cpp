@@ -13,6 +13,12 @@
 #include <QHeaderView>
 #include <QTableWidget>
 
+void pokazPierwszaStrone() {
+    GrupaZakladek *Z = zmienne().ZFormularz;
+    if (Z && Z->zakladka(1))
+        Z->zakladka(1)->skupienie();
+}
+
 namespace {
 
 // Choices of a list, each with what it stands for.
@@ -35,14 +41,6 @@ struct Wybor {
 struct Napisy {
     QString tytul, podpis, pomoc, ok, anuluj;
 };
-
-void pokazPierwszaStrone() {
-    if (GrupaZakladek *Z = zmienne().ZFormularz)
-        if (Zakladka *pierwsza = Z->zakladka(1)) {
-            Z->pokaz(pierwsza);
-            pierwsza->setFocus();
-        }
-}
 
 // Lets the user choose from a list, and tells the form that stays open below.
 void wybierz(const Napisy &napisy, const Wybor &wybor, const QString &gdyBrak,

@@ -14,6 +14,9 @@ void FORMULARZZMIENPRACOWNIKA(std::optional<int> rodzaj = {});
 void FORMULARZZMIENKONTRAHENTA();
 void FORMULARZZMIENPRACOWNIKAZPODGLADU();
 
+// After another period or person was chosen, or the books were read, the form goes on from its first page.
+void pokazPierwszaStrone();
+
 // The advance income tax due for each settlement period of the year.
 void FORMWYSWIETLZALICZKI();
 QTableWidget *FORMPRZEGLADARKAZALICZEK();

@@ -16,8 +16,8 @@ struct OpisEDeklaracji {
         QString adres;   // namespace of the form's template: its path
     };
     Wzor miesieczna, kwartalna;
-    std::vector<std::pair<QString, QString>>
-        przestrzenie; // the others: prefix and path; none: the template's
+    // The other namespaces: prefix and path; without a path it is the template's.
+    std::vector<std::pair<QString, QString>> przestrzenie;
     // The instructions, under the names that the schema has for them.
     QString pouczenia = "1", pouczenie, pouczenie1, pouczenie2, oswiadczenie;
 

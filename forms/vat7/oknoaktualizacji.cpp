@@ -111,6 +111,5 @@ void aktualizujVat7Okno(const WersjaDeklaracji &wersja) {
     if (!okno.pokaz() || !zapiszRok(wersja))
         return;
     aktualizujVat7(wybor.miesiac(), wybor.daneFirmy(), wybor.vatzd());
-    if (z.ZFormularz && z.ZFormularz->zakladka(1))
-        z.ZFormularz->zakladka(1)->skupienie();
+    pokazPierwszaStrone();
 }

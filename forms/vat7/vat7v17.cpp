@@ -6,7 +6,7 @@
 
 // The refund (57) is paid in three parts. The one just entered stands, the others give way; then none takes
 // more than the others leave.
-static void podzielZwrot(FormMapa &f, int zmieniona) {
+static void ustalCzesciZwrotu(FormMapa &f, int zmieniona) {
     constexpr int czesci[] = {58, 59, 60};
     const auto dlaInnych = [&](int czesc) {
         double zostaje = f.W(57);
@@ -38,7 +38,7 @@ static void oblicz(FormMapa &f, int zmieniona) {
     // or the excess of input tax, cash registers (55) added: refunded (57) or carried forward (61)
     f.P(56, nadwyzkaNaleznego > 0 ? 0.0 : f.W(55) - nadwyzkaNaleznego);
     f.ogr(57, f.W(56));
-    podzielZwrot(f, zmieniona);
+    ustalCzesciZwrotu(f, zmieniona);
     f.P(61, f.W(56) - f.W(57));
 
     if (f.W(68) != 1)

@@ -21,12 +21,6 @@ bool aktualizujVat7D(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
     return wypelniony;
 }
 
-static void pierwszaZakladka() {
-    GrupaZakladek *Z = zmienne().ZFormularz;
-    if (Z && Z->zakladka(1))
-        Z->zakladka(1)->skupienie();
-}
-
 // Whose data block B takes: the older versions ask with a box to mark.
 static std::function<bool()> pytanieODane(OknoModalne &okno, bool pole, bool daneFirmy) {
     if (pole) {
@@ -47,7 +41,7 @@ void aktualizujVat7DOkno(const WersjaDeklaracji &wersja) {
         return;
 
     if (z.FOrdZu || z.FVatZZ || z.FVatZT)
-        pierwszaZakladka();
+        pokazPierwszaStrone();
 
     OknoModalne okno("Aktualizacja");
     QComboBox *lista = okno.lista("Kwartał", {"pierwszy", "drugi", "trzeci", "czwarty"}, z.Vat7DRecord,
@@ -72,5 +66,5 @@ void aktualizujVat7DOkno(const WersjaDeklaracji &wersja) {
         return;
     aktualizujVat7D(wybranaPozycja(lista), daneFirmy(),
                     vatzd ? std::optional(vatzd->isChecked()) : std::nullopt);
-    pierwszaZakladka();
+    pokazPierwszaStrone();
 }

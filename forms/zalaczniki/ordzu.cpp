@@ -5,15 +5,14 @@
 
 namespace {
 
+const char *const schemat =
+    "http://e-deklaracje.mf.gov.pl/Repozytorium/Deklaracje/ZalacznikiOgolne/ORD-ZU(2)_v1-0.xsd";
+
 const WydanieDokumentu wydania[] = {
-    {"EDeklaracjaOrdZUv3", "ORD-ZU", 3, "1-0E", "Zalacznik_ORD-ZU", "zzu",
-     "http://e-deklaracje.mf.gov.pl/Repozytorium/Deklaracje/ZalacznikiOgolne/ORD-ZU(2)_v1-0.xsd"},
-    {"EDeklaracjaOrdZUv2v2012", "ORD-ZU", 2, "2-0E", "Zalacznik_ORD-ZU", "zzu",
-     "http://e-deklaracje.mf.gov.pl/Repozytorium/Deklaracje/ZalacznikiOgolne/ORD-ZU(2)_v1-0.xsd"},
-    {"EDeklaracjaOrdZUv2", "ORD-ZU", 2, "2-0E", "Zalacznik_ORD-ZU", "",
-     "http://e-deklaracje.mf.gov.pl/Repozytorium/Deklaracje/ZalacznikiOgolne/ORD-ZU(2)_v1-0.xsd"},
-    {"EDeklaracjaOrdZUv2ZZU", "ORD-ZU", 2, "2-0E", "Zalacznik_ORD-ZU", "zzu",
-     "http://e-deklaracje.mf.gov.pl/Repozytorium/Deklaracje/ZalacznikiOgolne/ORD-ZU(2)_v1-0.xsd"},
+    {"EDeklaracjaOrdZUv3", "ORD-ZU", 3, "1-0E", "Zalacznik_ORD-ZU", "zzu", schemat},
+    {"EDeklaracjaOrdZUv2v2012", "ORD-ZU", 2, "2-0E", "Zalacznik_ORD-ZU", "zzu", schemat},
+    {"EDeklaracjaOrdZUv2", "ORD-ZU", 2, "2-0E", "Zalacznik_ORD-ZU", "", schemat},
+    {"EDeklaracjaOrdZUv2ZZU", "ORD-ZU", 2, "2-0E", "Zalacznik_ORD-ZU", "zzu", schemat},
 };
 
 class OrdZU : public DokumentZalacznika {
