@@ -154,9 +154,10 @@ void zapiszRok(const QString &katalog, int rok, const std::vector<Zbior> &zbiory
 }
 
 void zrobFirme(const QString &katalog) {
-    std::vector<Zbior> zbiory = czytajZbiory("firma.txt");
-    for (const Zbior &zbior : czytajZbiory("dziennik.txt"))
-        zbiory.push_back(zbior);
+    std::vector<Zbior> zbiory = czytajZbiory("firma.txt"); // first, for documents ask its clients
+    for (const QString &plik : QDir(sciezka(host().KatalogRdzenia, "firma")).entryList({"dziennik*.txt"}))
+        for (const Zbior &zbior : czytajZbiory(plik))
+            zbiory.push_back(zbior);
     const QString nowy = katalog + ".nowy";
     zamknijBazy();
     QDir(nowy).removeRecursively(); // what a start that was cut off has left
