@@ -1,0 +1,116 @@
+// The advance income-tax forms, written down once: PIT-5 by the scale, PIT-5L at the flat rate, and the
+// simplified sheets that take their place from 2021 on. Pages, year files, summing sheets and the filling
+// from the books all follow these descriptions.
+//
+// A form shows one person and one month, with amounts since the start of the year. The year keeps, for every
+// person and month, what was typed, and the month's own amounts that the page adds up. In March the revenue
+// of the first business on the PIT-5 is
+//     formularzPit5().dzialalnosci(6)[0].skladniki[1].suma(3)
+#pragma once
+
+#include "forms/common/plikroku.h"
+
+// Where the year keeps a value: in which array, and at which place of the block that a person has there every
+// month. All of them read and write for the person shown.
+struct Miejsce {
+    Wartosci ZmienneFormularza::*tablica = nullptr;
+    int blok = 0;  // length of a month's block
+    int numer = 0; // from 1
+
+    Miejsce operator[](int dalej) const { return {tablica, blok, numer + dalej}; }
+
+    const QString &tekst(int miesiac) const; // empty beyond the end of the year
+    double kwota(int miesiac) const;
+    double suma(int doMiesiaca) const; // of the months since January
+    void zapisz(int miesiac, const QString &wartosc) const;
+    void zapisz(int miesiac, double liczba, int miejscaPoPrzecinku) const;
+
+private:
+    int indeks(int miesiac) const;
+};
+
+// A row of a business or of something that is let. Its fields follow one another on the page: what it is, the
+// person's share, then revenue, costs, income and loss since the start of the year.
+struct WierszPit5 {
+    int strona = 0, pole = 0; // the first of its fields
+    int opisujace = 4; // fields that tell what it is: NIP, REGON, name, place; of a rental NIP and place
+    Miejsce dane;      // their texts
+    Miejsce skladniki; // share, revenue and costs of the month
+    int arkusz = 0;    // kind of the summing sheet
+    int dalsze = 0;    // amounts behind the loss, with further components: of exempt business only
+
+    int udzial() const { return pole + opisujace; } // the field; the others follow
+};
+
+struct OpisPit5 {
+    int rodzaj = 0;    // `FormWersja`
+    double edycja = 0; // `Pit5Wersja`
+    QString nazwa;     // of its window, and of the form for which people are offered
+    int ikona = 0;
+    bool liniowy = false; // taxed at the flat rate
+    int strony = 0;       // pages of its own, before the attachments
+
+    struct Plik {
+        Wartosci ZmienneFormularza::*wartosci;
+        PlikRoku plik;
+    };
+    std::vector<Plik> pliki;
+
+    // Fields that are kept as they stand on the page.
+    struct Zapis {
+        int strona, pole, ile;
+        Miejsce miejsce;
+    };
+    std::vector<Zapis> zapis;
+    Miejsce miejsce(int strona, int pole) const; // where such a field is kept
+
+    // Fields that show the sum of the months, with the position by which their summing sheet calls them.
+    struct Sumowane {
+        int strona, pole;
+        Miejsce kwota;
+        int arkusz;
+        QString pozycja;
+        Miejsce notka; // a text beside the amount; none for some
+    };
+    std::vector<Sumowane> sumowane;
+    Miejsce spoleczne, zdrowotne; // contributions of the month to deduct
+
+    // The advance of the period, 17 fields from this one on. Counted from 0: the tax, advances of earlier
+    // periods, the advance due, their sum, six texts, an amount, reductions of earlier periods, the
+    // reduction, what is left, an addition, what is to be paid, another amount.
+    struct Zaliczka {
+        int strona = 0, pole = 0;
+        int wczesniejsze() const { return pole + 1; }
+        int odPoczatkuRoku() const { return pole + 3; }
+        int wczesniejszeZmniejszenia() const { return pole + 11; }
+        int zmniejszenie() const { return pole + 12; }
+        int doZaplaty() const { return pole + 15; }
+    } zaliczka;
+
+    std::vector<WierszPit5> wlasneDzialalnosci, wlasnyNajem, zwolnione;
+
+    // The rows that a form of so many pages has, those of its PIT-5/A attachments included.
+    std::vector<WierszPit5> dzialalnosci(int ileStron) const;
+    std::vector<WierszPit5> najem(int ileStron) const;
+    // The first pages of the attachments that there are.
+    std::vector<int> zalaczniki(int ileStron) const;
+    // Where the attachment with that page keeps its texts, and the components of its rows.
+    Miejsce daneZalacznika(int strona, int numer) const;
+    Miejsce skladnikZalacznika(int strona, int numer) const;
+};
+
+const OpisPit5 &formularzPit5();
+const OpisPit5 &formularzPit5L();
+const OpisPit5 &prostyPit5();
+const OpisPit5 &prostyPit5L();
+const std::vector<const OpisPit5 *> &formularzePit5();
+const OpisPit5 *otwartyPit5(); // the one in the window; null when another form or none is open
+
+// The simplified sheets: rows 1 to 20 of the second page, each with the fields 1 to 10.
+constexpr int wierszyProstego = 20, polWierszaProstego = 10;
+Miejsce miejsceProstego(int wiersz, int pole);
+
+// The settlement period of the person shown: its length in months, and the last month of the period that was
+// closed before a month (0: none this year).
+int miesiecyOkresu();
+int poprzedniOkres(int miesiac);
