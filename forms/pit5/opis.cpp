@@ -4,32 +4,32 @@
 
 // ---- Places of the year
 
-int Miejsce::indeks(int miesiac) const {
+int MiejsceRoku::indeks(int miesiac) const {
     return ((zmienne().Pit5Wspolnik - 1) * 12 + miesiac - 1) * blok + numer;
 }
 
-const QString &Miejsce::tekst(int miesiac) const {
+const QString &MiejsceRoku::tekst(int miesiac) const {
     static const QString brak;
     return tablica ? std::as_const(zmienne().*tablica)[indeks(miesiac)] : brak;
 }
 
-double Miejsce::kwota(int miesiac) const {
+double MiejsceRoku::kwota(int miesiac) const {
     return wartosc(tekst(miesiac));
 }
 
-double Miejsce::suma(int doMiesiaca) const {
+double MiejsceRoku::suma(int doMiesiaca) const {
     double razem = 0;
     for (int miesiac = 1; miesiac <= doMiesiaca; ++miesiac)
         razem += kwota(miesiac);
     return razem;
 }
 
-void Miejsce::zapisz(int miesiac, const QString &tekst) const {
+void MiejsceRoku::zapisz(int miesiac, const QString &tekst) const {
     if (tablica)
         (zmienne().*tablica)[indeks(miesiac)] = tekst;
 }
 
-void Miejsce::zapisz(int miesiac, double liczba, int miejscaPoPrzecinku) const {
+void MiejsceRoku::zapisz(int miesiac, double liczba, int miejscaPoPrzecinku) const {
     zapisz(miesiac, STRTRIM(liczba, miejscaPoPrzecinku));
 }
 
@@ -42,7 +42,7 @@ namespace {
 constexpr int najmniejMiejsc = 20000, najmniejProstego = 40000;
 
 OpisPit5 pit5() {
-    constexpr Miejsce dane{&Z::FormData, 80, 0}, skladnik{&Z::FormSData, 55, 0};
+    constexpr MiejsceRoku dane{&Z::FormData, 80, 0}, skladnik{&Z::FormSData, 55, 0};
     return {
         .rodzaj = 1,
         .edycja = 2007,
@@ -92,7 +92,7 @@ OpisPit5 pit5() {
 }
 
 OpisPit5 pit5L() {
-    constexpr Miejsce dane{&Z::FormData, 60, 0}, skladnik{&Z::FormSData, 50, 0};
+    constexpr MiejsceRoku dane{&Z::FormData, 60, 0}, skladnik{&Z::FormSData, 50, 0};
     return {
         .rodzaj = 3,
         .edycja = 2007,
@@ -165,7 +165,7 @@ const OpisPit5 *otwartyPit5() {
     return nullptr;
 }
 
-Miejsce OpisPit5::miejsce(int strona, int pole) const {
+MiejsceRoku OpisPit5::miejsce(int strona, int pole) const {
     for (const Zapis &z : zapis)
         if (z.strona == strona && pole >= z.pole && pole < z.pole + z.ile)
             return z.miejsce[pole - z.pole];
@@ -178,10 +178,10 @@ Miejsce OpisPit5::miejsce(int strona, int pole) const {
 static int kopia(const OpisPit5 &opis, int strona) {
     return (strona - opis.strony - 1) / 2 * 40;
 }
-Miejsce OpisPit5::daneZalacznika(int strona, int numer) const {
+MiejsceRoku OpisPit5::daneZalacznika(int strona, int numer) const {
     return {&Z::FormDataAd, 100, kopia(*this, strona) + numer};
 }
-Miejsce OpisPit5::skladnikZalacznika(int strona, int numer) const {
+MiejsceRoku OpisPit5::skladnikZalacznika(int strona, int numer) const {
     return {&Z::FormSDataAd, 100, kopia(*this, strona) + numer};
 }
 
@@ -214,8 +214,8 @@ std::vector<WierszPit5> OpisPit5::najem(int ileStron) const {
 
 // ---- The simplified sheets
 
-Miejsce miejsceProstego(int wiersz, int pole) {
-    const Miejsce wPoprzednich{&Z::FormData, 300, 100 + 9 * (wiersz - 1)};
+MiejsceRoku miejsceProstego(int wiersz, int pole) {
+    const MiejsceRoku wPoprzednich{&Z::FormData, 300, 100 + 9 * (wiersz - 1)};
     if (pole == 5)
         return {&Z::FormData, 300, 279 + wiersz};
     // The last place belongs to the mark of the first row, too. That mark is kept there; the income of the

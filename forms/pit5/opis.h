@@ -12,12 +12,12 @@
 
 // Where the year keeps a value: in which array, and at which place of the block that a person has there every
 // month. All of them read and write for the person shown.
-struct Miejsce {
+struct MiejsceRoku {
     Wartosci ZmienneFormularza::*tablica = nullptr;
     int blok = 0;  // length of a month's block
     int numer = 0; // from 1
 
-    Miejsce operator[](int dalej) const { return {tablica, blok, numer + dalej}; }
+    MiejsceRoku operator[](int dalej) const { return {tablica, blok, numer + dalej}; }
 
     const QString &tekst(int miesiac) const; // empty beyond the end of the year
     double kwota(int miesiac) const;
@@ -33,11 +33,11 @@ private:
 // person's share, then revenue, costs, income and loss since the start of the year.
 struct WierszPit5 {
     int strona = 0, pole = 0; // the first of its fields
-    int opisujace = 4; // fields that tell what it is: NIP, REGON, name, place; of a rental NIP and place
-    Miejsce dane;      // their texts
-    Miejsce skladniki; // share, revenue and costs of the month
-    int arkusz = 0;    // kind of the summing sheet
-    int dalsze = 0;    // amounts behind the loss, with further components: of exempt business only
+    int opisujace = 4;     // fields that tell what it is: NIP, REGON, name, place; of a rental NIP and place
+    MiejsceRoku dane;      // their texts
+    MiejsceRoku skladniki; // share, revenue and costs of the month
+    int arkusz = 0;        // kind of the summing sheet
+    int dalsze = 0;        // amounts behind the loss, with further components: of exempt business only
 
     int udzial() const { return pole + opisujace; } // the field; the others follow
 };
@@ -59,21 +59,21 @@ struct OpisPit5 {
     // Fields that are kept as they stand on the page.
     struct Zapis {
         int strona, pole, ile;
-        Miejsce miejsce;
+        MiejsceRoku miejsce;
     };
     std::vector<Zapis> zapis;
-    Miejsce miejsce(int strona, int pole) const; // where such a field is kept
+    MiejsceRoku miejsce(int strona, int pole) const; // where such a field is kept
 
     // Fields that show the sum of the months, with the position by which their summing sheet calls them.
     struct Sumowane {
         int strona, pole;
-        Miejsce kwota;
+        MiejsceRoku kwota;
         int arkusz;
         QString pozycja;
-        Miejsce notka; // a text beside the amount; none for some
+        MiejsceRoku notka; // a text beside the amount; none for some
     };
     std::vector<Sumowane> sumowane;
-    Miejsce spoleczne, zdrowotne; // contributions of the month to deduct
+    MiejsceRoku spoleczne, zdrowotne; // contributions of the month to deduct
 
     // The advance of the period, 17 fields from this one on. Counted from 0: the tax, advances of earlier
     // periods, the advance due, their sum, six texts, an amount, reductions of earlier periods, the
@@ -95,8 +95,8 @@ struct OpisPit5 {
     // The first pages of the attachments that there are.
     std::vector<int> zalaczniki(int ileStron) const;
     // Where the attachment with that page keeps its texts, and the components of its rows.
-    Miejsce daneZalacznika(int strona, int numer) const;
-    Miejsce skladnikZalacznika(int strona, int numer) const;
+    MiejsceRoku daneZalacznika(int strona, int numer) const;
+    MiejsceRoku skladnikZalacznika(int strona, int numer) const;
 };
 
 const OpisPit5 &formularzPit5();
@@ -108,7 +108,7 @@ const OpisPit5 *otwartyPit5(); // the one in the window; null when another form 
 
 // The simplified sheets: rows 1 to 20 of the second page, each with the fields 1 to 10.
 constexpr int wierszyProstego = 20, polWierszaProstego = 10;
-Miejsce miejsceProstego(int wiersz, int pole);
+MiejsceRoku miejsceProstego(int wiersz, int pole);
 
 // The settlement period of the person shown: its length in months, and the last month of the period that was
 // closed before a month (0: none this year).

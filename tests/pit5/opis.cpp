@@ -13,8 +13,8 @@ private Q_SLOTS:
             const CzysteSrodowisko srodowisko;
             ZmienneFormularza &z = zmienne();
             z.Pit5Wspolnik = 2;
-            std::vector<Miejsce> miejsca;
-            const auto dodaj = [&](const Miejsce &m, int ile) {
+            std::vector<MiejsceRoku> miejsca;
+            const auto dodaj = [&](const MiejsceRoku &m, int ile) {
                 for (int i = 0; i < ile && m.tablica; ++i)
                     miejsca.push_back(m[i]);
             };
@@ -46,7 +46,7 @@ private Q_SLOTS:
     void miejsca_data() {
         QTest::addColumn<int>("osoba");
         QTest::addColumn<int>("miesiac");
-        QTest::addColumn<Miejsce>("miejsce");
+        QTest::addColumn<MiejsceRoku>("miejsce");
         QTest::addColumn<int>("indeks");
         const OpisPit5 &p = formularzPit5(), &l = formularzPit5L();
         QTest::newRow("NIP pierwszej firmy") << 3 << 5 << p.dzialalnosci(6)[0].dane << 2262;
@@ -64,7 +64,7 @@ private Q_SLOTS:
         const CzysteSrodowisko srodowisko;
         QFETCH(int, osoba);
         QFETCH(int, miesiac);
-        QFETCH(Miejsce, miejsce);
+        QFETCH(MiejsceRoku, miejsce);
         QFETCH(int, indeks);
         zmienne().Pit5Wspolnik = osoba;
         (zmienne().*miejsce.tablica)[indeks] = "tu";
