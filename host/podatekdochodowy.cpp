@@ -23,7 +23,8 @@ Zasady zasady(int rok, int miesiac) {
         return wynik;
     const QString szukany = QString("%1-%2").arg(rok, 4, 10, QChar('0')).arg(miesiac, 2, 10, QChar('0'));
     while (!plik.atEnd()) {
-        const QStringList slowa = QString::fromUtf8(plik.readLine()).section('#', 0, 0).simplified().split(' ');
+        const QStringList slowa =
+            QString::fromUtf8(plik.readLine()).section('#', 0, 0).simplified().split(' ');
         if (slowa[0].isEmpty() || slowa[0] > szukany)
             continue;
         wynik = {wartosc(slowa.value(1)), {}};

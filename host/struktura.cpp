@@ -4,6 +4,7 @@
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
+#include <QCryptographicHash>
 #include <QDir>
 #include <QFile>
 #include <QRegularExpression>
@@ -34,15 +35,10 @@ struct Zbior {
     QStringList porzadki;
 };
 
-std::vector<Zbior> struktura(QString &blad) {
-    QFile plik(sciezka(host().KatalogRdzenia, "struktura.txt"));
-    if (!plik.open(QIODevice::ReadOnly)) {
-        blad = plik.fileName() + ": " + plik.errorString();
-        return {};
-    }
+std::vector<Zbior> struktura(const QString &nazwaPliku, const QByteArray &tresc, QString &blad) {
     static const QStringList typy{"TEXT", "INTEGER", "REAL", "LOGICAL", "DATE", "MEMO"};
     std::vector<Zbior> zbiory;
-    const QStringList wiersze = QString::fromUtf8(plik.readAll()).split('\n');
+    const QStringList wiersze = QString::fromUtf8(tresc).split('\n');
     for (qsizetype i = 0; i < wiersze.size(); ++i) {
         QStringList slowa = wiersze[i].section('#', 0, 0).simplified().split(' ', Qt::SkipEmptyParts);
         if (slowa.isEmpty())
@@ -57,7 +53,7 @@ std::vector<Zbior> struktura(QString &blad) {
                 for (const QString &nazwa : rozwinPole(slowo))
                     zbiory.back().pola.push_back({nazwa, pierwsze});
         else {
-            blad = QString("%1:%2: niezrozumiały wiersz").arg(plik.fileName()).arg(i + 1);
+            blad = QString("%1:%2: niezrozumiały wiersz").arg(nazwaPliku).arg(i + 1);
             return {};
         }
     }
@@ -74,10 +70,10 @@ QString deklaracja(const Pole &pole) {
 } // namespace
 
 QString uaktualnijStrukture(const QString &katalogRoku) {
-    QString blad;
-    const std::vector<Zbior> zbiory = struktura(blad);
-    if (!blad.isEmpty())
-        return blad;
+    QFile opis(sciezka(host().KatalogRdzenia, "struktura.txt"));
+    if (!opis.open(QIODevice::ReadOnly))
+        return opis.fileName() + ": " + opis.errorString();
+    const QByteArray tresc = opis.readAll();
     // An empty file is an empty database.
     QFile plik(sciezka(katalogRoku, "dane.sqlite"));
     QDir().mkpath(katalogRoku);
@@ -87,6 +83,16 @@ QString uaktualnijStrukture(const QString &katalogRoku) {
 
     QSqlDatabase baza = bazaRoku(katalogRoku);
     QSqlQuery q(baza);
+    // A database remembers the description that it was built from; then there is nothing to do.
+    const int wersja =
+        1 + QCryptographicHash::hash(tresc, QCryptographicHash::Sha256).left(3).toHex().toInt(nullptr, 16);
+    if (q.exec("PRAGMA user_version") && q.next() && q.value(0).toInt() == wersja)
+        return {};
+
+    QString blad;
+    const std::vector<Zbior> zbiory = struktura(opis.fileName(), tresc, blad);
+    if (!blad.isEmpty())
+        return blad;
     const auto wykonaj = [&](const QString &polecenie) {
         if (blad.isEmpty() && !q.exec(polecenie))
             blad = plik.fileName() + ": " + q.lastError().text();
@@ -106,6 +112,7 @@ QString uaktualnijStrukture(const QString &katalogRoku) {
         for (const QString &pola : zbior.porzadki)
             wykonaj(QString("CREATE INDEX IF NOT EXISTS \"%1: %2\" ON %1 (%2)").arg(zbior.nazwa, pola));
     }
+    wykonaj("PRAGMA user_version = " + QString::number(wersja));
     const bool udane = blad.isEmpty();
     if (!q.exec(udane ? "COMMIT" : "ROLLBACK") && udane)
         blad = plik.fileName() + ": " + q.lastError().text();
