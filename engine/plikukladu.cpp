@@ -22,7 +22,7 @@ OpisKratki czytajKratke(const QString &tekst, const QString &plik, int linia) {
     kratka.podpis = (rowne < 0 ? tekst : tekst.left(rowne)).trimmed();
     if (rowne < 0)
         return kratka;
-    static const QRegularExpression slowo(R"(\s*(\+|#\d+|\d+%|[a-z]+)(\(([^)]*)\))?)");
+    static const QRegularExpression slowo(R"(\s*(\+|#\d+|\d+(?:\.\d+)?%|[a-z]+)(\(([^)]*)\))?)");
     const QString opis = tekst.mid(rowne + 2);
     for (qsizetype i = 0; i < opis.size();) {
         const QRegularExpressionMatch m = slowo.match(opis, i, QRegularExpression::NormalMatch,

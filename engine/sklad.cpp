@@ -149,9 +149,15 @@ private:
         const QRectF calosc = pasek(okres ? 218 : 130, Barwa::Szara);
         const double kod = std::min(460.0, szerokosc(czesc(0), 96, true) + 40);
         piszWSrodku({calosc.x() + 12, calosc.y(), kod, calosc.height()}, 96, czesc(0), Strona::Lewa, true);
-        const double nazwa = okres ? 104 : 0;
-        piszWSrodku({calosc.x() + kod, calosc.y() + nazwa, calosc.width() - 2 * kod, calosc.height() - nazwa},
-                    44, czesc(1), Strona::Srodek, true);
+        const double podNazwa = okres ? 104 : 0;
+        const QRectF nazwa(calosc.x() + kod, calosc.y() + podNazwa, calosc.width() - 2 * kod,
+                           calosc.height() - podNazwa);
+        double litery = 44; // a long name is set smaller
+        while (litery > drobne &&
+               litery * double(lam(czesc(1), litery, nazwa.width() - 2 * margines, true).size()) >
+                   nazwa.height() - 10)
+            litery -= 2;
+        piszWSrodku(nazwa, litery, czesc(1), Strona::Srodek, true);
         if (!okres)
             return;
         constexpr double kratka = 240, wysokosc = 90;
@@ -173,7 +179,8 @@ private:
     }
 
     void sekcja() {
-        piszWSrodku(pasek(naglowek + 16, Barwa::Ciemna), naglowek, czesc(0), Strona::Lewa, true);
+        const double linie = double(lam(czesc(0), naglowek, prawo - lewo - 2 * margines, true).size());
+        piszWSrodku(pasek(naglowek * linie + 16, Barwa::Ciemna), naglowek, czesc(0), Strona::Lewa, true);
         kolumny(1);
     }
     void podsekcja() {
@@ -342,40 +349,86 @@ private:
         }
     }
 
-    // "tabela 8" makes eight rows of the boxes that follow; their captions stand above.
+    // "tabela 8" makes eight rows of the boxes that follow, "tabela 6-12" the seven from number 6 on; their
+    // captions stand above. "tabela 8 | Było | Jest" has the boxes with fields twice, side by side.
     void tabela() {
-        const int ile = int(wartosc(czesc(0)));
-        if (ile < 1 || ile > 60 || teraz->kratki.empty())
+        const QStringList granice = czesc(0).split('-');
+        const int pierwszy = granice.size() > 1 ? granice[0].toInt() : 1;
+        const int ile = granice.last().toInt() - pierwszy + 1;
+        if (pierwszy < 1 || ile < 1 || ile > 60 || teraz->kratki.empty())
             blad("tabela potrzebuje liczby wierszy i kolumn");
-        double zajete = 0, naglowki = 0;
-        for (const OpisKratki &k : teraz->kratki) {
+        double wysokosc = najnizszyWiersz;
+        QStringList grupy;
+        for (const QString &c : teraz->czesci.mid(1))
+            if (const double podana = wartosc(c); podana > 0)
+                wysokosc = std::max(wysokosc, podana);
+            else
+                grupy << c;
+        std::vector<OpisKratki> kolumny = teraz->kratki;
+        const auto zPolem =
+            std::find_if(kolumny.begin(), kolumny.end(), [](const OpisKratki &k) { return !k.pola.empty(); });
+        const std::vector<OpisKratki> powtarzane(zPolem, kolumny.end());
+        double przedGrupami = 0;
+        std::for_each(kolumny.begin(), zPolem, [&](const OpisKratki &k) { przedGrupami += k.udzial; });
+        for (qsizetype i = 1; i < grupy.size(); ++i)
+            kolumny.insert(kolumny.end(), powtarzane.begin(), powtarzane.end());
+        double zajete = 0;
+        for (const OpisKratki &k : kolumny)
             zajete += k.udzial;
-            naglowki = std::max(
-                naglowki,
-                podpis *
-                    double(lam(k.podpis, podpis, (prawo - lewo) * k.udzial / 100 - 2 * margines).size()));
-        }
         if (std::abs(zajete - 100) > 0.5)
             blad("kolumny tabeli zajmują " + STRTRIM(zajete) + "% zamiast 100%");
-        const double wysokosc = std::max(najnizszyWiersz, wartosc(czesc(1)));
-        const double wysokoscWTabeli = 0.8 * wysokoscPola; // narrow columns need smaller letters
-        for (int r = 0; r <= ile; ++r) {
-            const double h = r == 0 ? naglowki + 14 : wysokosc;
-            y -= h;
+
+        if (!grupy.isEmpty()) {
+            std::vector<OpisKratki> naglowki{{.udzial = przedGrupami}};
+            for (const QString &g : grupy)
+                naglowki.push_back({.podpis = g, .udzial = (100 - przedGrupami) / double(grupy.size())});
+            naglowkiTabeli(naglowki);
+        }
+        naglowkiTabeli(kolumny);
+        std::set<int> nadane; // a number given to a field is that of the first one in its column
+        for (int r = 0; r < ile; ++r) {
+            y -= wysokosc;
             double x = lewo;
-            for (const OpisKratki &k : teraz->kratki) {
-                const QRectF gdzie(x, y, (prawo - lewo) * k.udzial / 100, h);
+            for (OpisKratki &k : kolumny) {
+                const QRectF gdzie(x, y, szerokoscKolumny(k), wysokosc);
                 x += gdzie.width();
-                u.prostokaty.push_back({gdzie, r == 0 || k.pola.empty() ? Barwa::Szara : Barwa::Biala});
-                if (r == 0)
-                    piszWSrodku(gdzie, podpis, k.podpis, Strona::Srodek);
-                else if (k.pola.empty())
-                    piszWSrodku(gdzie, podpis, QString::number(r), Strona::Srodek);
-                else
-                    dodaj(k.pola[0], {gdzie.x() + 12, gdzie.center().y() - wysokoscWTabeli / 2,
-                                      gdzie.width() - 24, wysokoscWTabeli});
+                u.prostokaty.push_back({gdzie, k.pola.empty() ? Barwa::Szara : Barwa::Biala});
+                if (k.pola.empty()) {
+                    piszWSrodku(gdzie, podpis, QString::number(pierwszy + r), Strona::Srodek);
+                    continue;
+                }
+                OpisPola pole = k.pola[0];
+                if (!nadane.insert(pole.numer).second)
+                    pole.numer = 0;
+                wTabeli(pole, gdzie);
             }
         }
+    }
+    static double szerokoscKolumny(const OpisKratki &k) { return (prawo - lewo) * k.udzial / 100; }
+    void naglowkiTabeli(const std::vector<OpisKratki> &kolumny) {
+        qsizetype linie = 1;
+        for (const OpisKratki &k : kolumny)
+            linie = std::max(linie, lam(k.podpis, podpis, szerokoscKolumny(k) - 2 * margines).size());
+        const double wysokosc = podpis * double(linie) + 14;
+        y -= wysokosc;
+        double x = lewo;
+        for (const OpisKratki &k : kolumny) {
+            const QRectF gdzie(x, y, szerokoscKolumny(k), wysokosc);
+            x += gdzie.width();
+            u.prostokaty.push_back({gdzie, Barwa::Szara});
+            piszWSrodku(gdzie, podpis, k.podpis, Strona::Srodek);
+        }
+    }
+    void wTabeli(const OpisPola &pole, QRectF gdzie) {
+        const double srodek = gdzie.center().y();
+        if (pole.rodzaj == "krzyzyk") {
+            const double bok = std::min(34.0, gdzie.height() - 18);
+            dodaj(pole, {gdzie.center().x(), srodek - bok / 2, bok, bok});
+            return;
+        }
+        // Narrow columns need smaller letters, and the frame around the field that is edited has to fit in.
+        const double litery = std::min(0.8 * wysokoscPola, gdzie.height() - 10);
+        dodaj(pole, {gdzie.x() + 15, srodek - litery / 2, gdzie.width() - 30, litery});
     }
 
     // --- fields ---
@@ -409,8 +462,8 @@ private:
             b.dl = -1;
             b.ilMPprzecinku = 0;
             zlotowki = true;
-        } else if (r == "grosze") {
-            b.typ = Typ::Kwota;
+        } else if (r == "grosze" || r == "saldo") {
+            b.typ = r == "saldo" ? Typ::KwotaZnak : Typ::Kwota;
             b.dl = -1;
         } else if (r == "nip")
             komorki(Typ::NIP, 13, 46);
@@ -419,6 +472,12 @@ private:
         else if (r == "miesiac") {
             komorki(Typ::DwieCyfry, 2, 50);
             b.dl = 12;
+        } else if (r == "zakres") {
+            const double najwiecej = wartosc(opis.argumenty.value(1));
+            if (ile < 0 || ile > 1 || najwiecej < 1 || najwiecej > 99)
+                blad("zakres liczy od 0 albo 1 do najwyżej 99");
+            komorki(ile == 1 ? Typ::DwieCyfry : Typ::Zakres, ile == 1 || najwiecej > 9 ? 2 : 1, 50);
+            b.dl = najwiecej;
         } else if (r == "rok")
             komorki(Typ::Liczba, 4, 48);
         else if (r == "data")

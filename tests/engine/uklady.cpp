@@ -91,6 +91,10 @@ private Q_SLOTS:
             {"VAT7D-6", {61, 40}},    {"VAT7D-7", {62, 40}},    {"VAT7D-8", {63, 40}},
             {"VATZD-1", {8, 58}},     {"VATZZ-2", {21}},        {"VATZT-2", {21}},
             {"ORDZU-2", {12}},        {"ORDZU-3", {12}},        {"ORDZU-2-2012", {16}},
+            {"VATUE-3", {86, 71}},    {"VATUE-4", {87, 68}},    {"VATUE-5", {87, 92}},
+            {"VATUEA-3", {106, 144}}, {"VATUEB-3", {106, 144}}, {"VATUEC-2", {77, 99}},
+            {"VATUEK-3", {76, 80}},   {"VATUEK-4", {76, 80}},   {"VATUEK-5", {100, 80}},
+            {"VAT27-1", {92, 90}},    {"VAT27-2", {92, 70}},
         };
         for (const QString &nazwa : nazwyUkladow())
             if (const auto ten = strony.find(nazwa.section('-', 0, -2)); ten != strony.end())
