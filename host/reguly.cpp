@@ -180,6 +180,10 @@ bool DECISIONMATRIX::load(const QString &plik) {
     return reguly != nullptr;
 }
 
+bool DECISIONMATRIX::wypelnia(int pozycja) const {
+    return reguly && std::ranges::any_of(*reguly, [&](const RegulaVat &r) { return r.pozycja == pozycja; });
+}
+
 std::optional<Tablica<double>> DECISIONMATRIX::execute(const EwidencjaVat &ewidencja) const {
     if (!reguly)
         return std::nullopt;

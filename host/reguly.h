@@ -22,6 +22,9 @@ public:
     // register cannot be read, and `blad` says why: a return must not be filled with zeros then.
     std::optional<Tablica<double>> execute(const EwidencjaVat &ewidencja) const;
 
+    // Does any rule fill the position? What none does is for the user to fill in.
+    bool wypelnia(int pozycja) const;
+
     QString blad() const { return ostatniBlad; }
 
 private:

@@ -2,9 +2,7 @@
 
 #include "engine/okno.h"
 #include "engine/pokaz.h"
-#include "engine/rodzaje.h"
 #include "engine/uklad.h"
-#include "forms/common/vatzd.h"
 #include "forms/common/zalaczniki.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
@@ -74,10 +72,9 @@ bool otwarta(const WersjaDeklaracji &wersja) {
            z.Pit5Wersja == wersja.znacznik;
 }
 
-// In the return's own window or in that of a bad-debt notice.
+// In the return's own window or in that of a form inside its year.
 static bool wPracy(const WersjaDeklaracji &wersja) {
-    const ZmienneFormularza &z = zmienne();
-    return otwarta(wersja) || (z.JestFormularz && z.FormWersja == Rodzaj::VatZD && glownaVatZD() == &wersja);
+    return otwarta(wersja) || (wersja.rodzina->wMiejscu && wersja.rodzina->wMiejscu(wersja));
 }
 
 bool zapiszRok(const WersjaDeklaracji &wersja) {
@@ -245,13 +242,13 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
         opis.inneUklady << z.zalacznik().uklad;
     opis.dlugoscDanych = 100000;
     opis.ostatniOkres = rodzina.okresy;
-    opis.kolory = {.szary = RGB(238, 202, 210), .ciemny = RGB(202, 165, 170)};
+    opis.kolory = rodzina.kolory;
 
     opis.przygotuj = [&wersja, &rodzina, okres] {
         ZmienneFormularza &z = zmienne();
         z.*rodzina.pokazany = z.FormMiesiacObecny = okres;
-        if (wersja.vatzd.znacznik)
-            zwiazVatZD(wersja);
+        if (rodzina.otwierana)
+            rodzina.otwierana(wersja);
     };
     opis.mapa = [&wersja] {
         for (int i = 1; i <= int(wersja.strony.size()); ++i)
@@ -265,9 +262,14 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
     opis.zapisz = [&wersja] { return wersja.plik.zapisz(zmienne().FormData); };
     opis.przeczytaj = [&wersja](std::optional<int> nowy, int) { pokazOkres(wersja, nowy); };
 
-    opis.aktualizuj = [&wersja] { wersja.rodzina->aktualizuj(wersja); };
-    opis.przelew = [&wersja] { wersja.rodzina->przelew(wersja); };
-    opis.edeklaracja = [&wersja] { wersja.rodzina->edeklaracja(wersja); };
-    opis.zalaczniki = [&wersja] { wersja.rodzina->zalaczniki(wersja); };
+    const auto przycisk = [&wersja](void (*akcja)(const WersjaDeklaracji &)) -> std::function<void()> {
+        if (!akcja)
+            return {};
+        return [&wersja, akcja] { akcja(wersja); };
+    };
+    opis.aktualizuj = przycisk(rodzina.aktualizuj);
+    opis.przelew = przycisk(rodzina.przelew);
+    opis.edeklaracja = przycisk(rodzina.edeklaracja);
+    opis.zalaczniki = przycisk(rodzina.zalaczniki);
     return otworzFormularz(opis, podglad);
 }

@@ -17,8 +17,8 @@ bool otworzZHosta(const WersjaDeklaracji &wersja, int okres, bool podglad);
 // year.
 bool otwarta(const WersjaDeklaracji &wersja);
 
-// Saves the year that is being worked on, in the return's own window or in that of a bad-debt notice. Without
-// either there is nothing to save. False when it failed.
+// Saves the year that is being worked on, in the return's own window or in that of a form inside its year.
+// Without either there is nothing to save. False when it failed.
 bool zapiszRok(const WersjaDeklaracji &wersja);
 
 // Is the period shown a quarter?

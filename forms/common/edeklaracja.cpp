@@ -3,10 +3,9 @@
 #include "edeclaration/interfejs.h"
 #include "edeclaration/wartosci.h"
 #include "engine/okno.h"
-#include "engine/rodzaje.h"
 #include "forms/common/deklaracja.h"
-#include "forms/common/vatzd.h"
 #include "forms/common/zalaczniki.h"
+#include "host/komunikaty.h"
 #include "host/tekst.h"
 #include "host/ustawienia.h"
 
@@ -69,8 +68,8 @@ static std::shared_ptr<CzescPodmiotu> osoba(const WersjaDeklaracji &wersja, cons
 }
 
 static bool jestZalacznik(const WersjaDeklaracji &wersja, const OpisEDeklaracji::Zalacznik &zalacznik) {
-    if (!zalacznik.strona)
-        return ileVatZD(wersja) > 0;
+    if (zalacznik.jest)
+        return zalacznik.jest(wersja);
     const StronaZalacznika &opis = zalacznik.strona();
     const std::shared_ptr<Formularz> strona = zmienne().*opis.strona;
     return strona && (!opis.tresc || !pusty(strona->Pole[opis.tresc].tresc));
@@ -140,9 +139,14 @@ void EDeklaracjaWersji::PoDeserializacji() {
 }
 
 void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
+    const RodzinaDeklaracji &rodzina = *wersja.rodzina;
+    if (!wersja.edeklaracja) {
+        NIEPOWODZENIE("Nie można utworzyć e-deklaracji dla tego formularza.");
+        return;
+    }
     std::optional<int> okres; // after another form it is the return of the accounting period
-    if (const int rodzaj = zmienne().FormWersja; rodzaj == wersja.rodzina->rodzaj || rodzaj == Rodzaj::VatZD)
-        okres = zmienne().*wersja.rodzina->pokazany;
+    if (zmienne().FormWersja == rodzina.rodzaj || (rodzina.wMiejscu && rodzina.wMiejscu(wersja)))
+        okres = zmienne().*rodzina.pokazany;
     if (otwarta(wersja) || (otworzDeklaracje(wersja, okres) && otwarta(wersja)))
         std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
 }
@@ -206,9 +210,9 @@ void EDeklaracjaWersji::ObejrzyjFormularz(const QString &numerReferencyjny, QDat
 
 void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
     ZmienneFormularza &z = zmienne();
-    const std::shared_ptr<EDeklaracja> vatzd = zalacznikStrony(nullptr);
-    if (z.FormWersja == Rodzaj::VatZD && vatzd)
-        vatzd->WypelnijFormularzPodgladu();
+    if (wersja.rodzina->wMiejscu && wersja.rodzina->wMiejscu(wersja))
+        if (const std::shared_ptr<EDeklaracja> zawiadomienia = zalacznikStrony(nullptr))
+            zawiadomienia->WypelnijFormularzPodgladu();
     if (!otwarta(wersja))
         return;
 
@@ -236,18 +240,16 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
 
     for (const OpisPozycji &p : wersja.edeklaracja->pozycje)
         przywrocPozycje(*this, f, p.od, p.poz);
-    for (const int pytanie : wersja.ksiegi.domyslnieNie)
+    for (const int pytanie : wersja.pytania)
         if (f.W(pytanie) != 1)
             f.P(pytanie, QString("2"));
-    if (wersja.vatzd.pozycja) {
-        z.VatZDPogladIle = vatzd ? ileVatZD(*vatzd) : 0;
-        wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(z.VatZDPogladIle));
-    }
+    if (wersja.edeklaracja->podglad)
+        wersja.edeklaracja->podglad(wersja, *this);
     // What the authority added to it: the number, who signed, and when it arrived.
     f.P(2, z.FormEdeklaracjaNumerReferencyjny);
-    f.P(wersja.ksiegi.imie, z.FormEdeklaracjaPodpisImie);
-    f.P(wersja.ksiegi.nazwisko, z.FormEdeklaracjaPodpisNazwisko);
-    f.P(wersja.ksiegi.data, z.FormEdeklaracjaPodpisData);
+    f.P(wersja.podpis.imie, z.FormEdeklaracjaPodpisImie);
+    f.P(wersja.podpis.nazwisko, z.FormEdeklaracjaPodpisNazwisko);
+    f.P(wersja.podpis.data, z.FormEdeklaracjaPodpisData);
 
     for (const WersjaDeklaracji::Dolaczany &dolaczany : wersja.zalaczniki) {
         const std::shared_ptr<EDeklaracja> zalacznik = zalacznikStrony(dolaczany.zalacznik);

@@ -31,12 +31,17 @@ struct OpisEDeklaracji {
     int nadwyzka = 0;        // the excess of input tax, for the review
     int doPrzeniesienia = 0; // what of it is carried forward, for the review; 0: not told there
 
-    // Documents sent along, in the order of the schema. A notice or page that is not there is not sent.
+    // Documents sent along, in the order of the schema: attached pages that were filled in, and forms inside
+    // the return's year.
     struct Zalacznik {
         QString klasa, schemat;
-        const StronaZalacznika &(*strona)() = nullptr; // null: the VAT-ZD notices
+        const StronaZalacznika &(*strona)() = nullptr;
+        bool (*jest)(const WersjaDeklaracji &) = nullptr; // of a form inside the year
     };
     std::vector<Zalacznik> zalaczniki;
+
+    // What a stored declaration tells beyond its positions, for the return's pages.
+    void (*podglad)(const WersjaDeklaracji &, const EDeklaracja &) = nullptr;
 };
 
 class EDeklaracjaWersji : public EDeklaracja {
@@ -63,6 +68,7 @@ private:
     const WersjaDeklaracji &wersja;
 };
 
-// Gathers the return on screen into an e-declaration and shows it for review. One that was closed, or whose
-// notice stands in its place, is opened first.
+// Gathers the return on screen into an e-declaration and shows it for review. One that was closed, or in
+// whose place another form works on its year, is opened first. The user is told when a return is filed in
+// another way.
 void otworzEDeklaracje(const WersjaDeklaracji &wersja);

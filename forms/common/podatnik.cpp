@@ -28,7 +28,8 @@ static QStringList adres(const Tabela &tabela) {
     return czesci;
 }
 
-// The owner of the month, for whom a share of 100 per cent speaks, or the company's own NIP.
+// The owner of the month, for whom a share of 100 per cent speaks, or, where `nipFirmy` is given, the
+// company's own NIP.
 static void dodajWlasciciela(Podatnik &podatnik, int miesiac, const QString &nipFirmy) {
     const auto wspolnicy = Tabela::otworz("WSPOLNIK");
     if (!wspolnicy)
@@ -49,20 +50,22 @@ static void dodajWlasciciela(Podatnik &podatnik, int miesiac, const QString &nip
     }
 }
 
-Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
+Podatnik podatnik(int miesiac, bool daneFirmy, const Skladanie &skladanie, bool cicho) {
     Podatnik p;
-    QString nipFirmy;
+    QString nipFirmy, nipWlasciciela;
     QStringList adresFirmy;
     if (const auto firma = Tabela::otworz("FIRMA")) {
-        nipFirmy = bezKresek(firma->tekst("NIP"));
+        nipFirmy = skladanie.kreskiFirmy ? firma->tekst("NIP").trimmed() : bezKresek(firma->tekst("NIP"));
+        if (!skladanie.calyUdzial)
+            nipWlasciciela = bezKresek(firma->tekst("NIP"));
         p.urzadFirmy = firma->tekst("URZADSKARB").trimmed();
         adresFirmy = adres(*firma);
         p.pelnaNazwa = firma->tekst("NAZWAPELNA").replace('#', ' ').trimmed();
         p.REGON = firma->tekst("REGON").trimmed();
         p.firma = p.pelnaNazwa + ", " + p.REGON;
     }
-    dodajWlasciciela(p, miesiac, nipFirmy);
-    if (!daneFirmy && !p.rekordWlasciciela && !cicho) {
+    dodajWlasciciela(p, miesiac, nipWlasciciela);
+    if (!daneFirmy && !p.rekordWlasciciela && skladanie.pytanie && !cicho) {
         if (PYTANIE(
                 "Wybrano wprowadzenie w pole B danych osoby fizycznej. Program nie mógł odnaleźć danych "
                 "właściciela/wspólnika.\r\nJeżeli nie wprowadzisz danych osoby fizycznej to zamiast danych "
@@ -70,7 +73,7 @@ Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
                 "fizycznej zostaną wprowadzone dane firmy.\r\n\r\nCzy chcesz wprowadzić dane osoby fizycznej "
                 "teraz?"))
             OknaHosta::otworz("EdycjaWspolnikow", "Nowe dane właściciela");
-        dodajWlasciciela(p, miesiac, nipFirmy);
+        dodajWlasciciela(p, miesiac, nipWlasciciela);
         if (!p.rekordWlasciciela)
             NIEPOWODZENIE(
                 "Nie można pobrać danych osoby fizycznej. Program użyje automatycznie danych firmy do "
@@ -85,20 +88,24 @@ Podatnik podatnik(int miesiac, bool daneFirmy, bool cicho) {
     return p;
 }
 
-OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik, bool zCzesci) {
+OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik, const Skladanie &skladanie) {
     const ZmienneFormularza &z = zmienne();
     OsobaKontaktowa firmy;
     if (const auto firma = Tabela::otworz("FIRMA")) {
-        const QString email = zCzesci && pusty(firma->tekst("EMAIL_US")) ? "EMAIL" : "EMAIL_US";
+        const QString email =
+            skladanie.kontaktZCzesci && pusty(firma->tekst("EMAIL_US")) ? "EMAIL" : "EMAIL_US";
         firmy = {firma->tekst("VAT7IMIE").trimmed(), firma->tekst("VAT7NAZ").trimmed(),
                  firma->tekst(email).trimmed(), firma->tekst("VAT7TEL").trimmed()};
     }
     const int nazwy = !firmy.imie.isEmpty() + !firmy.nazwisko.isEmpty();
-    if (nazwy == 2 || (nazwy == 1 && zCzesci))
+    if (nazwy == 2 || (nazwy == 1 && skladanie.kontaktZCzesci))
         return firmy;
     if (!pusty(z.Vat7ImiePodatnika) || !pusty(z.Vat7NazwiskoPodatnika))
         return {z.Vat7ImiePodatnika.trimmed(), z.Vat7NazwiskoPodatnika.trimmed(), firmy.email,
                 z.Vat7TelefonKontaktowy.trimmed()};
-    return {podatnik.imie, podatnik.nazwisko, firmy.email,
-            podatnik.rekordWlasciciela ? firmy.telefon : QString()};
+    if (skladanie.kontaktZWlasciciela)
+        return {podatnik.imie, podatnik.nazwisko, firmy.email,
+                podatnik.rekordWlasciciela ? firmy.telefon : QString()};
+    return podatnik.osoba ? OsobaKontaktowa{podatnik.imie, podatnik.nazwisko, firmy.email, {}}
+                          : OsobaKontaktowa{{}, {}, firmy.email, {}};
 }

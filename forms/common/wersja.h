@@ -3,18 +3,24 @@
 // saving, switching periods, attachments, the update from the books, payment and e-declaration are the same
 // code for all versions and read this description.
 //
+// Three numberings meet here. Position 54 of the VAT-7 (20), the tax to be paid, is field 19 of page 2, and
+// the year of May keeps it in slot 4 * 200 + 54. Positions are printed on the form; fields are counted on
+// each page, as its layout tells them; slots are counted through the year file, which gives every period a
+// block. `pozycje` leads from positions to fields, `zapis` from fields to slots.
+//
 // To add a version of, say, the VAT-7:
 //
 // 1. Draw its pages in `data/uklady`.
 // 2. Write `forms/vat7/vat7vNN.cpp`: the sums as the form states them, position by position, and the
-//    description. A version that differs little from its neighbour starts from the neighbour's description
-//    and changes it.
+//    description, its tables whole.
 // 3. Add it to the list in `forms/vat7/wersje.cpp`.
 //
 // The exported names, the choice by period and the tests that run over all versions follow from the list.
 #pragma once
 
+#include "engine/okno.h"
 #include "forms/common/plikroku.h"
+#include "forms/common/podatnik.h"
 #include "forms/common/zalacznik.h"
 
 struct OpisEDeklaracji;
@@ -33,29 +39,43 @@ struct RodzinaDeklaracji {
 
     // Who files it: the choice between the company's data and its owner's.
     bool ZmienneFormularza::*daneFirmy;
-    int firmaOsobyOdRekordu; // with an owner from this record on, a company files as a person
+    int firmaOsobyOdRekordu = 0; // with an owner from this record on, a company files as a person; 0: never
 
     int (*biezacy)();                                      // the period of the accounting month
     const WersjaDeklaracji &(*wersja)(int rok, int okres); // the version in force
     // Prepares pages and colours for a period; gives the period under whose number it is kept.
-    int (*przygotuj)(int okres);
-    void (*ustawKwartalnie)(bool kwartalnie); // only that part of it which tells a quarterly return
-    QString (*tytul)(int okres);              // of the window
-    // The excess that a return being filled takes over: what the latest one up to a period (0: the last one
-    // of the year before) carried forward; empty when there is none to be found.
-    QString (*kwotaPrzeniesienia)(const WersjaDeklaracji &wypelniana, int okres);
+    int (*przygotuj)(int okres) = [](int okres) { return okres; };
+    void (*ustawKwartalnie)(bool) = [](bool) {}; // only that part of it which tells a quarterly return
+    QString (*tytul)(int okres);                 // of the window
 
-    // What the toolbar's buttons do.
-    void (*aktualizuj)(const WersjaDeklaracji &);
-    void (*przelew)(const WersjaDeklaracji &);
-    void (*edeklaracja)(const WersjaDeklaracji &);
-    void (*zalaczniki)(const WersjaDeklaracji &);
+    // What the toolbar's buttons do; null: there is no such button.
+    void (*aktualizuj)(const WersjaDeklaracji &) = nullptr;
+    void (*przelew)(const WersjaDeklaracji &) = nullptr;
+    void (*edeklaracja)(const WersjaDeklaracji &) = nullptr;
+    void (*zalaczniki)(const WersjaDeklaracji &) = nullptr;
+
+    // Returns with a form of their own inside their year. Opened: the return is there. In its place: that
+    // form's window is open and works on this return's year.
+    void (*otwierana)(const WersjaDeklaracji &) = nullptr;
+    bool (*wMiejscu)(const WersjaDeklaracji &) = nullptr;
+
+    OpisFormularza::Kolory kolory;
+};
+
+// A period of the books that a return is filled from.
+struct OkresKsiag {
+    int okres = 0, miesiac = 0; // its number, and its last month
+    int ileMiesiecy = 0;        // 0: it is filed with a later one, and only gets a mark
+    QDate od, doDnia;           // without months an empty range
 };
 
 struct WersjaDeklaracji {
     const RodzinaDeklaracji *rodzina = nullptr;
-    int numer = 0;       // 20 for the VAT-7(20)
-    int kwartalna = 0;   // its quarterly twin, 14 for the VAT-7K(14)
+    int numer = 0; // 20 for the VAT-7(20)
+    struct Poczatek {
+        int rok = 0, miesiac = 1;
+        auto operator<=>(const Poczatek &) const = default;
+    } od;                // in force from this month on, until the next version is
     double znacznik = 0; // `Pit5Wersja`
 
     struct Strona {
@@ -89,45 +109,41 @@ struct WersjaDeklaracji {
         bool wDalszym = false; // in the further block
     };
     std::vector<Dolaczany> zalaczniki;
+
+    // Who files the return, and whom the tax office may call about it, where the books can tell in more than
+    // one way.
+    Skladanie skladanie;
+    struct Podpis {
+        int imie = 0, nazwisko = 0, email = 0, telefon = 0, data = 0; // positions
+    } podpis;
     bool dataWNazwie = false; // a person's name in position 9 is followed by the date of birth
+    bool samaNazwa = false;   // a company's there stands without its REGON
     // Older returns keep the taxpayer's address with them, on the first page but not in print: the first of
     // its ten fields, 0 for none.
     int adres = 0;
 
-    // Bad-debt notices have no file of their own: they live in their return's.
-    struct VatZD {
-        double znacznik = 0;    // `VatZDWersja`; 0: the return takes none
-        int pozycja = 0;        // 1: there are some, 2: there are none
-        int flaga = 0, ile = 0; // slots of that answer and of their number
-        int wiersze = 0;        // first slot of their rows
-        bool zKsiag = false;    // the update collects them
-    } vatzd;
-
-    // What the update from the books fills in.
-    struct Ksiegi {
-        QString reguly; // rule file that sorts register rows into positions
-        int sprzedazOd = 0, sprzedazDo = 0, zakupyOd = 0, zakupyDo = 0;
-        bool jednaEwidencja = false; // the rules sort sales and purchases together
-        std::vector<int> reczne;     // positions among these that only the user fills in
-        int pusteGdyZero = 0;        // a position that stays empty instead of 0
-        int podzielonaPlatnosc = 0;  // marked when a sale was to be paid in two parts
-        int zPoprzedniego = 0;       // takes the excess carried forward from the period before
-        bool tylkoPoprzedni = false; // and looks no further back when that one left it empty
-        int imie = 0, nazwisko = 0, email = 0, telefon = 0, data = 0; // who filled it in, and when
-        bool kontaktZCzesci = false;   // the company's contact data count when they are not complete too
-        bool urzadFirmy = false;       // the tax office is the company's, whoever files
-        std::vector<int> domyslnieNie; // questions answered "no" unless somebody answered them
-        bool bezPytan = false;         // without an owner takes the company's data and says nothing
-    } ksiegi;
-    int naNastepny = 0; // slot of the excess carried forward to the next period
-    int doZaplaty = 0;  // position with what is to be paid; 0: it is not paid by this form
+    // Reads what the books say of the period, and gives the function that writes it onto the pages: when that
+    // is called, the period is there, with its taxpayer. Null, with a message, when they cannot be read;
+    // nothing has changed then. The function gives false when something stopped it.
+    std::function<bool()> (*zKsiag)(const WersjaDeklaracji &, const OkresKsiag &) = nullptr;
+    std::vector<int> pytania; // answered "no" unless somebody answered them
+    int doZaplaty = 0;        // position with what is to be paid; 0: it is not paid by this form
 
     // Shows the fields of position 9 that fit the kind of taxpayer in position 8.
     void (*pokazNazwe)() = pokazNazweWgRodzaju;
-    // May the month be filled from the books? Tells the user why not. Null: always.
-    bool (*moznaWypelnic)(int okres) = nullptr;
     // Computes the return after the given position was changed (0: none in particular).
     void (*oblicz)(FormMapa &f, int zmieniona) = nullptr;
     bool liczonaPrzyPokazaniu = true;             // else a period that nobody filled in stays empty
     const OpisEDeklaracji *edeklaracja = nullptr; // null: it is filed in another way
 };
+
+// The version in force in a month: the last one of the list, which begins with the oldest, that had come into
+// force by then.
+template <class Wersja>
+const Wersja &obowiazujaca(const std::vector<const Wersja *> &wersje, int rok, int miesiac) {
+    const Wersja *wynik = wersje.front();
+    for (const Wersja *wersja : wersje)
+        if (wersja->od <= WersjaDeklaracji::Poczatek{rok, miesiac})
+            wynik = wersja;
+    return *wynik;
+}

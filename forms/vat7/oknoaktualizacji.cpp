@@ -57,7 +57,7 @@ void przyciskOK(OknoModalne &okno) {
     okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
 }
 
-Wybor pola(OknoModalne &okno, const WersjaDeklaracji &wersja) {
+Wybor pola(OknoModalne &okno, const WersjaVat &wersja) {
     Wybor wybor{.miesiac = listaOkresow(okno, "Okres księgowy", "Wybierz okres dokumentu", true),
                 .daneFirmy = daneFirmyLubWlasciciela(okno)};
     if (wersja.vatzd.zKsiag) {
@@ -80,7 +80,7 @@ Wybor pola(OknoModalne &okno, const WersjaDeklaracji &wersja) {
 }
 
 // Until July 2016; before that year whole quarters were not listed either.
-Wybor polaDo2016(OknoModalne &okno, const WersjaDeklaracji &wersja) {
+Wybor polaDo2016(OknoModalne &okno, const WersjaVat &wersja) {
     const bool od2016 = wersja.numer == 16;
     Wybor wybor{.miesiac = listaOkresow(okno, "Miesiąc księgowy", "Wybierz miesiąc dokumentu", od2016)};
     if (od2016) {
@@ -100,7 +100,8 @@ Wybor polaDo2016(OknoModalne &okno, const WersjaDeklaracji &wersja) {
 
 } // namespace
 
-void aktualizujVat7Okno(const WersjaDeklaracji &wersja) {
+void aktualizujVat7Okno(const WersjaDeklaracji &deklaracja) {
+    const WersjaVat &wersja = vat(deklaracja);
     ZmienneFormularza &z = zmienne();
     if (z.FormWersja == Rodzaj::VatZD && !otworzDeklaracje(wersja, z.Vat7Record))
         return;

@@ -54,6 +54,8 @@ static std::optional<double> kwotaZJPK(const QString &katalog, int rok, int mies
 }
 
 QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
+    if (miesiac > 12)
+        return {};
     PlikRoku::Rok odczytany;
     QString odczytanyPlik;
     for (;; --miesiac) {
@@ -64,12 +66,11 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
         const QString katalog = sciezka(host().KatalogKorzenia, QString::number(rok));
         if (!QFileInfo(katalog).isDir())
             return {};
-        const WersjaDeklaracji &wersja = wersjaVat7(rok, miesiac);
-        if (!wersja.naNastepny) {
+        const WersjaVat &wersja = wersjaVat7(rok, miesiac);
+        const bool wPlikuJPK = !wersja.ksiegi.naNastepny;
+        if (wPlikuJPK)
             if (const auto kwota = kwotaZJPK(katalog, rok, miesiac))
                 return STRTRIM(*kwota);
-            continue;
-        }
         if (const QString plik = sciezka(katalog, wersja.plik.nazwa); plik != odczytanyPlik) {
             odczytany = wersja.plik.zajrzyj(katalog);
             odczytanyPlik = plik;
@@ -84,12 +85,25 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
         if (wartosci[blok + 1] == "!")
             continue;
         // A month that was only looked at has its zeros computed, but no taxpayer.
-        QString kwota = wartosci[blok + wersja.naNastepny].trimmed();
-        if (kwota == "0" && pusty(wartosci[blok + 1]))
+        const bool wypelniony = !pusty(wartosci[blok + 1]);
+        if (wPlikuJPK) {
+            if (wypelniony) // what it carried forward stands in a file that is not there
+                return {};
+            continue;
+        }
+        QString kwota = wartosci[blok + wersja.ksiegi.naNastepny].trimmed();
+        if (kwota == "0" && !wypelniony)
             kwota.clear();
         if (!kwota.isEmpty() || !pomijajPuste)
             return kwota;
     }
+}
+
+QString przeniesionaDoVat7(int miesiac) {
+    return kwotaPrzeniesienia(miesiac, host().RokKsiegowy, true);
+}
+QString przeniesionaZOstatniej(int miesiac) {
+    return kwotaPrzeniesienia(miesiac, host().RokKsiegowy, false);
 }
 
 QString VAT7KWOTAPRZENIESIENIA(int miesiac, std::optional<int> rok) {

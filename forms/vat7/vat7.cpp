@@ -2,12 +2,12 @@
 
 #include "engine/okno.h"
 #include "engine/rodzaje.h"
-#include "forms/common/aktualizacja.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/nazwy.h"
 #include "forms/common/przelew.h"
-#include "forms/common/vatzd.h"
 #include "forms/common/zalaczniki.h"
+#include "forms/vat/ksiegi.h"
+#include "forms/vat/vatzd.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/zmienne.h"
@@ -57,15 +57,6 @@ static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {
     przelew->ustawSymbol(kwartal ? "VAT-7/K" : "VAT-7");
 }
 
-static void otworzEDeklaracjeVat7(const WersjaDeklaracji &wersja) {
-    if (wersja.edeklaracja)
-        otworzEDeklaracje(wersja);
-    else
-        NIEPOWODZENIE(
-            "Nie można utworzyć e-deklaracji dla tego formularza. Deklarację składa się jako część pliku "
-            "JPK.");
-}
-
 const RodzinaDeklaracji rodzinaVat7{
     .rodzaj = Rodzaj::Vat7,
     .nazwa = "VAT-7",
@@ -75,18 +66,17 @@ const RodzinaDeklaracji rodzinaVat7{
     .daneFirmy = &ZmienneFormularza::Vat7Firma,
     .firmaOsobyOdRekordu = 100, // hosts count on it
     .biezacy = [] { return host().MiesiacKsiegowy; },
-    .wersja = wersjaVat7,
+    .wersja = [](int rok, int miesiac) -> const WersjaDeklaracji & { return wersjaVat7(rok, miesiac); },
     .przygotuj = przygotujOkres,
     .ustawKwartalnie = ustawKwartalnie,
     .tytul = tytulOkresu,
-    .kwotaPrzeniesienia =
-        [](const WersjaDeklaracji &wypelniana, int miesiac) {
-            return kwotaPrzeniesienia(miesiac, host().RokKsiegowy, !wypelniana.ksiegi.tylkoPoprzedni);
-        },
     .aktualizuj = aktualizujVat7Okno,
     .przelew = [](const WersjaDeklaracji &wersja) { otworzPrzelew(wersja, zmienne().Vat7Record); },
-    .edeklaracja = otworzEDeklaracjeVat7,
+    .edeklaracja = otworzEDeklaracje,
     .zalaczniki = menuZalacznikowOtwartej,
+    .otwierana = zwiazVatZD,
+    .wMiejscu = otwarteVatZD,
+    .kolory = {.szary = RGB(238, 202, 210), .ciemny = RGB(202, 165, 170)},
 };
 
 // ---- The way in
@@ -102,7 +92,7 @@ bool URUCHOMVAT7(QVariant, int miesiac, bool podglad) {
 }
 
 bool VAT7AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy, std::optional<bool> vatzd) {
-    const WersjaDeklaracji &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
+    const WersjaVat &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
     if (otwarta(wersja))
         return true;
     aktualizujVat7(miesiac, daneFirmy, vatzd);
@@ -110,7 +100,7 @@ bool VAT7AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy, std::optional<bool> va
 }
 
 bool VAT7PRZECZYTAJWYBIERZ(int miesiac) {
-    const WersjaDeklaracji &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
+    const WersjaVat &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
     if (otwarta(wersja))
         return true;
     otworzDeklaracje(wersja, miesiac);
@@ -122,17 +112,15 @@ void AKTUALIZUJVAT7OKNO() {
 }
 
 void URUCHOMVAT7ED() {
-    const WersjaDeklaracji &wersja = wersjaVat7(host().RokKsiegowy, zmienne().Vat7Record);
-    if (wersja.edeklaracja)
-        otworzEDeklaracje(wersja);
+    otworzEDeklaracje(wersjaVat7(host().RokKsiegowy, zmienne().Vat7Record));
 }
 
 // ---- Exported names
 
 static const bool nazwy = [] {
     const auto eksportuj = [](const QString &nazwa, auto funkcja) { Eksport(nazwa, std::function(funkcja)); };
-    for (const WersjaDeklaracji *wersja : wersjeVat7()) {
-        const WersjaDeklaracji &w = *wersja;
+    for (const WersjaVat *wersja : wersjeVat7()) {
+        const WersjaVat &w = *wersja;
         const QString nazwa = QString("VAT7V%1").arg(w.numer);
         eksportujWersje(w, "VAT7", QString("V%1").arg(w.numer));
 
@@ -142,10 +130,9 @@ static const bool nazwy = [] {
         });
         eksportuj(nazwa + "AKTUALIZACJA", aktualizujVat7);
         eksportuj(nazwa + "AKTUALIZACJAMIESIACA", [&w](int miesiac, bool daneFirmy, int ileMiesiecy) {
-            return otwarta(w) && wypelnijZKsiag(w, miesiac, daneFirmy, ileMiesiecy);
+            return otwarta(w) && wypelnijVat(w, miesiac, daneFirmy, ileMiesiecy);
         });
-        if (!w.ksiegi.reguly.isEmpty())
-            eksportuj(nazwa + "DECISIONMATRIX", [&w] { return regulyRejestrow(w); });
+        eksportuj(nazwa + "DECISIONMATRIX", [&w] { return regulyRejestrow(w); });
         if (w.doZaplaty)
             eksportuj("PRZELEW" + nazwa, [&w](int miesiac) {
                 if (otwarta(w))

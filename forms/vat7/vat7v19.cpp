@@ -1,52 +1,101 @@
 // VAT-7(19) and its quarterly twin VAT-7K(13), in force from January to October 2019.
+#include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
+#include "forms/vat/ksiegi.h"
+#include "forms/vat/vatzd.h"
+#include "forms/vat7/rozliczenie.h"
 #include "forms/vat7/wersje.h"
 
-// The questions and the contact data moved up: nothing was asked yet about payments in two parts.
+static void oblicz(FormMapa &f, int zmieniona) {
+    rozliczJednymZwrotem(f, zmieniona, true);
+}
+
+// What is filed, in the order of the schema. Positions 1 to 9 go into the header.
 static const OpisEDeklaracji &edeklaracja() {
     using enum RodzajPozycji;
-    static const OpisEDeklaracji opis = [] {
-        OpisEDeklaracji o = *vat7v20().edeklaracja;
-        o.klasa = "EDeklaracjaVat7v19";
-        o.miesieczna = {"VAT-7", 19, "1-0E", "/wzor/2019/02/11/7013/"};
-        o.kwartalna = {"VAT-7K", 13, "1-0E", "/wzor/2019/02/11/7012/"};
-        o.osobaWTypach = true;
-        for (OpisPozycji &p : o.pozycje)
-            if (p.od == 36)
-                p.rodzaj = KwotaNieujemna;
-        while (o.pozycje.back().od >= 69)
-            o.pozycje.pop_back();
-        o.pozycje.insert(o.pozycje.end(), {{69, 69, TakNie}, {72, 73, Tekst}, {74, 74, Data}});
-        return o;
-    }();
+    const auto naRachunekVat = [](const FormMapa &f) { return f.W(58) != 0 || f.W(68) != 0; };
+    static const OpisEDeklaracji opis{
+        .klasa = "EDeklaracjaVat7v19",
+        .miesieczna = {"VAT-7", 19, "1-0E", "/wzor/2019/02/11/7013/"},
+        .kwartalna = {"VAT-7K", 13, "1-0E", "/wzor/2019/02/11/7012/"},
+        .przestrzenie = {{"etd", "/xml/schematy/dziedzinowe/mf/2018/08/24/eD/DefinicjeTypy/"},
+                         {"tns", {}},
+                         {"vzd", "/xml/schematy/dziedzinowe/mf/2019/02/07/eD/VATZD/"},
+                         {"zzu", "/xml/schematy/dziedzinowe/mf/2018/08/24/eD/ORDZU/"}},
+        .osobaWTypach = true,
+        .pozycje = {{10, 14, Kwota},
+                    {15, 20, Para},
+                    {21, 22, Kwota},
+                    {23, 30, Para},
+                    {31, 31, Kwota},
+                    {32, 35, Para},
+                    {36, 36, KwotaNieujemna},
+                    {37, 39, KwotaNieujemna},
+                    {40, 41, KwotaZawsze},
+                    {42, 42, Kwota},
+                    {43, 46, Para},
+                    {47, 51, Kwota},
+                    {52, 53, KwotaNieujemna},
+                    {54, 54, KwotaNieujemnaZawsze},
+                    {55, 56, KwotaNieujemna},
+                    {57, 57, KwotaZawsze},
+                    {58, 58, KwotaZawsze, naRachunekVat},
+                    {68, 68, Wybor},
+                    {59, 61, Kwota},
+                    {62, 62, KwotaNieujemna},
+                    {63, 67, Wybor},
+                    {69, 69, TakNie},
+                    {72, 73, Tekst},
+                    {74, 74, Data}},
+        .podatek = 54,
+        .nadwyzka = 56,
+        .zalaczniki = {{.klasa = "EDeklaracjaVatZDv1v30", .schemat = "3-0E", .jest = saZawiadomienia},
+                       {"EDeklaracjaOrdZUv3", "2-0E", ordZu3}},
+        .podglad = podgladVatZD,
+    };
     return opis;
 }
 
-const WersjaDeklaracji &vat7v19() {
-    static const WersjaDeklaracji wersja = [] {
-        WersjaDeklaracji w = vat7v20();
-        w.numer = 19;
-        w.kwartalna = 13;
-        w.znacznik = 2019;
-        w.strony = {{"VAT7-19-1", "VAT7K-13-1"}, {"VAT7-19-2", "VAT7K-13-2"}, {"VAT7-19-3", "VAT7K-13-3"}};
-        w.pozycje.back() = {.od = 69, .ile = 6, .strona = 3, .pole = 1};
-        w.zapis.back() = {.strona = 3, .od = 1, .ile = 6, .miejsce = 71};
-        w.dataWNazwie = true;
-        w.vatzd.znacznik = 2019;
-        w.vatzd.pozycja = 69;
-        w.vatzd.flaga = 71;
-        w.ksiegi.reguly = "VAT-7_18.text";
-        w.ksiegi.pusteGdyZero = w.ksiegi.podzielonaPlatnosc = 0;
-        w.ksiegi.tylkoPoprzedni = w.ksiegi.kontaktZCzesci = true;
-        w.ksiegi.imie = 70;
-        w.ksiegi.nazwisko = 71;
-        w.ksiegi.email = 72;
-        w.ksiegi.telefon = 73;
-        w.ksiegi.data = 74;
-        w.ksiegi.domyslnieNie = {69};
-        w.moznaWypelnic = nullptr;
-        w.edeklaracja = &edeklaracja();
-        return w;
-    }();
+const WersjaVat &vat7v19() {
+    static const WersjaVat wersja{
+        {.rodzina = &rodzinaVat7,
+         .numer = 19,
+         .od = {2019, 1},
+         .znacznik = 2019,
+         .strony = {{"VAT7-19-1", "VAT7K-13-1"}, {"VAT7-19-2", "VAT7K-13-2"}, {"VAT7-19-3", "VAT7K-13-3"}},
+         .pozycje = {{.od = 1, .ile = 2, .strona = 1, .pole = 1},
+                     {.od = 4, .ile = 5, .strona = 1, .pole = 3},
+                     {.od = 9, .ile = 1, .strona = 1, .pole = 8},
+                     {.od = 9, .ile = 1, .strona = 1, .pole = 9, .czesc = 2},
+                     {.od = 10, .ile = 26, .strona = 1, .pole = 10},
+                     {.od = 36, .ile = 33, .strona = 2, .pole = 1},
+                     {.od = 69, .ile = 6, .strona = 3, .pole = 1}},
+         .plik = {"Vat7v18.dat", 14440},
+         .blok = 200,
+         .zapis = {{.strona = 1, .od = 1, .ile = 35, .miejsce = 1},
+                   {.strona = 2, .od = 1, .ile = 33, .miejsce = 36},
+                   {.strona = 3, .od = 1, .ile = 6, .miejsce = 71}},
+         .zalaczniki = {{.zalacznik = ordZu3, .pozycja = 7, .wartosc = 2, .miejsce = 186}},
+         .skladanie = {.calyUdzial = false,
+                       .pytanie = true,
+                       .kreskiFirmy = false,
+                       .urzadFirmy = false,
+                       .kontaktZWlasciciela = true},
+         .podpis = {.imie = 70, .nazwisko = 71, .email = 72, .telefon = 73, .data = 74},
+         .dataWNazwie = true,
+         .zKsiag = kwotyZRejestrow,
+         .pytania = {69},
+         .doZaplaty = 54,
+         .oblicz = oblicz,
+         .edeklaracja = &edeklaracja()},
+        {.reguly = "VAT-7_18.text",
+         .sprzedazOd = 10,
+         .sprzedazDo = 39,
+         .zakupyOd = 43,
+         .zakupyDo = 50,
+         .przeniesiona = 42,
+         .przeniesienie = przeniesionaZOstatniej,
+         .naNastepny = 62},
+        {.znacznik = 2019, .pozycja = 69, .flaga = 71, .ile = 185, .wiersze = 4000, .zKsiag = true}};
     return wersja;
 }

@@ -3,7 +3,7 @@
 
 #include "engine/okresy.h"
 #include "engine/rodzaje.h"
-#include "forms/common/aktualizacja.h"
+#include "forms/vat/ksiegi.h"
 #include "host/oknahosta.h"
 #include "host/oknomodalne.h"
 #include "host/zmienne.h"
@@ -11,12 +11,12 @@
 #include <QCheckBox>
 
 bool aktualizujVat7D(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
-    const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    const WersjaVat &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
     if (kwartal < 1 || kwartal > 4 || (!otwarta(wersja) && !otworzDeklaracje(wersja, kwartal)))
         return false;
     if (vatzd)
         zmienne().VatZDAktualizuj = *vatzd;
-    const bool wypelniony = wypelnijZKsiag(wersja, kwartal, daneFirmy, 3);
+    const bool wypelniony = wypelnijVat(wersja, kwartal, daneFirmy, 3);
     pokazOkres(wersja, kwartal, false);
     return wypelniony;
 }
@@ -35,7 +35,8 @@ static std::function<bool()> pytanieODane(OknoModalne &okno, bool pole, bool dan
     return [dane] { return dane->isChecked(); };
 }
 
-void aktualizujVat7DOkno(const WersjaDeklaracji &wersja) {
+void aktualizujVat7DOkno(const WersjaDeklaracji &deklaracja) {
+    const WersjaVat &wersja = vat(deklaracja);
     ZmienneFormularza &z = zmienne();
     if (z.FormWersja == Rodzaj::VatZD && !otworzDeklaracje(wersja, z.Vat7DRecord))
         return;

@@ -14,11 +14,11 @@ QString kwotaPrzeniesieniaVat7D(int kwartal) {
             return {};
         const PlikRoku::Rok odczytany = wersjeVat7D().front()->plik.zajrzyj(katalog); // one file for all
         for (; kwartal >= 1; --kwartal) {
-            const WersjaDeklaracji &wersja = wersjaVat7D(rok, kwartal);
+            const WersjaVat &wersja = wersjaVat7D(rok, kwartal);
             const int blok = poczatekBloku(wersja, kwartal);
             // A marked quarter was filed in another way. Any other counts, even with nothing to carry.
             if (odczytany.wartosci[blok + 1] != "!")
-                return odczytany.wartosci[blok + wersja.naNastepny].trimmed();
+                return odczytany.wartosci[blok + wersja.ksiegi.naNastepny].trimmed();
         }
     }
     return {};

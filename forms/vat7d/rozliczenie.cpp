@@ -1,6 +1,6 @@
 #include "forms/vat7d/rozliczenie.h"
 
-#include "forms/common/zwrot.h"
+#include "forms/vat/zwrot.h"
 
 void rozliczKwartal(FormMapa &f, const PozycjeRozliczenia &p, int zmieniona) {
     const int kasy = p.naliczony + 1, zaniechanie = p.naliczony + 2, podatek = p.naliczony + 3,

@@ -2,12 +2,12 @@
 
 #include "engine/okno.h"
 #include "engine/rodzaje.h"
-#include "forms/common/aktualizacja.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/nazwy.h"
 #include "forms/common/przelew.h"
-#include "forms/common/vatzd.h"
 #include "forms/common/zalaczniki.h"
+#include "forms/vat/ksiegi.h"
+#include "forms/vat/vatzd.h"
 #include "host/eksport.h"
 #include "host/zmienne.h"
 
@@ -20,20 +20,16 @@ const RodzinaDeklaracji rodzinaVat7D{
     .daneFirmy = &ZmienneFormularza::Vat7DFirma,
     .firmaOsobyOdRekordu = 1,
     .biezacy = [] { return MIESIACNAKWARTAL(host().MiesiacKsiegowy); },
-    .wersja = wersjaVat7D,
-    .przygotuj = [](int kwartal) { return kwartal; },
-    .ustawKwartalnie = [](bool) {},
+    .wersja = [](int rok, int kwartal) -> const WersjaDeklaracji & { return wersjaVat7D(rok, kwartal); },
     .tytul = [](int kwartal) { return QString("VAT-7D - kwartał %1").arg(kwartal); },
-    .kwotaPrzeniesienia = [](const auto &, int kwartal) { return kwotaPrzeniesieniaVat7D(kwartal); },
     .aktualizuj = aktualizujVat7DOkno,
     // The owner who pays is that of the quarter's last month.
     .przelew = [](const WersjaDeklaracji &wersja) { przelewDeklaracji(wersja, 3 * zmienne().Vat7DRecord); },
-    .edeklaracja =
-        [](const WersjaDeklaracji &wersja) {
-            if (wersja.edeklaracja)
-                otworzEDeklaracje(wersja);
-        },
+    .edeklaracja = otworzEDeklaracje,
     .zalaczniki = menuZalacznikowOtwartej,
+    .otwierana = zwiazVatZD,
+    .wMiejscu = otwarteVatZD,
+    .kolory = {.szary = RGB(238, 202, 210), .ciemny = RGB(202, 165, 170)},
 };
 
 // ---- The way in
@@ -44,7 +40,7 @@ bool URUCHOMVAT7D(QVariant, bool podglad) {
 }
 
 bool VAT7DAKTUALIZACJAWYBIERZ(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
-    const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    const WersjaVat &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
     if (otwarta(wersja))
         return true;
     aktualizujVat7D(kwartal, daneFirmy, vatzd);
@@ -55,7 +51,7 @@ bool VAT7DPRZECZYTAJWYBIERZ(int kwartal) {
     // A preview shows a filed return in the version it was filed in, whatever the accounting period.
     if (zmienne().FormTylkoPodglad && zmienne().oOknoFormularza)
         return true;
-    const WersjaDeklaracji &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    const WersjaVat &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
     if (otwarta(wersja))
         return true;
     otworzDeklaracje(wersja, kwartal);
@@ -67,7 +63,7 @@ void AKTUALIZUJVAT7DOKNO() {
 }
 
 void URUCHOMVAT7DED() {
-    for (const WersjaDeklaracji *wersja : wersjeVat7D())
+    for (const WersjaVat *wersja : wersjeVat7D())
         if (zmienne().Pit5Wersja == wersja->znacznik)
             rodzinaVat7D.edeklaracja(*wersja);
 }
@@ -76,13 +72,13 @@ void URUCHOMVAT7DED() {
 
 static const bool nazwy = [] {
     const auto eksportuj = [](const QString &nazwa, auto funkcja) { Eksport(nazwa, std::function(funkcja)); };
-    for (const WersjaDeklaracji *wersja : wersjeVat7D()) {
-        const WersjaDeklaracji &w = *wersja;
+    for (const WersjaVat *wersja : wersjeVat7D()) {
+        const WersjaVat &w = *wersja;
         const QString numer = QString("WERSJA%1").arg(w.numer), nazwa = "VAT7D" + numer;
         eksportujWersje(w, "VAT7D", numer);
         eksportuj(nazwa + "AKTUALIZACJA", aktualizujVat7D);
         eksportuj(nazwa + "AKTUALIZACJAKWARTALU", [&w](int kwartal, bool daneFirmy, int ileMiesiecy) {
-            return otwarta(w) && wypelnijZKsiag(w, kwartal, daneFirmy, ileMiesiecy);
+            return otwarta(w) && wypelnijVat(w, kwartal, daneFirmy, ileMiesiecy);
         });
         eksportuj(QString("VAT7DV%1DECISIONMATRIX").arg(w.numer), [&w] { return regulyRejestrow(w); });
         eksportuj("PRZELEW" + nazwa, [&w](int miesiac) {
@@ -103,7 +99,7 @@ static const bool nazwy = [] {
 
 // The explanation of a correction under the name that all versions answer to.
 template <void (*funkcja)(const WersjaDeklaracji &, const WersjaDeklaracji::Dolaczany &)> void naOrdZu() {
-    for (const WersjaDeklaracji *wersja : wersjeVat7D())
+    for (const WersjaVat *wersja : wersjeVat7D())
         if (otwarta(*wersja))
             funkcja(*wersja, wersja->zalaczniki.front());
 }

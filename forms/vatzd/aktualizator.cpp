@@ -1,6 +1,6 @@
 // Collects the bad debts of the sales register into the VAT-ZD notices of a return's period: one row an
 // unpaid invoice.
-#include "forms/common/vatzd.h"
+#include "forms/vat/vatzd.h"
 
 #include "engine/okno.h"
 #include "host/eksport.h"
@@ -71,7 +71,7 @@ QString VATZDPOPRAWNIP(const QString &nip) {
     return nip.toLower().remove("pl").trimmed();
 }
 
-int zbierzZleDlugi(const WersjaDeklaracji &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien) {
+int zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien) {
     std::vector<ZlyDlug> dlugi = zleDlugi(pierwszyDzien, ostatniDzien);
     constexpr size_t miejsc = size_t(najwiecejVatZD) * wierszyVatZD;
     if (dlugi.size() > miejsc) {
@@ -98,7 +98,7 @@ int zbierzZleDlugi(const WersjaDeklaracji &wersja, int okres, QDate pierwszyDzie
 // A collector for the return whose notices are open: period, first and last day; gives the number of notices.
 static std::function<int(int, QDate, QDate)> zbieracz() {
     return [](int okres, QDate pierwszyDzien, QDate ostatniDzien) {
-        const WersjaDeklaracji *glowna = glownaVatZD();
+        const WersjaVat *glowna = glownaVatZD();
         return glowna ? zbierzZleDlugi(*glowna, okres, pierwszyDzien, ostatniDzien) : 0;
     };
 }

@@ -53,7 +53,7 @@ public:
 protected:
     bool mozliwy() const override { return glownaVatZD() != nullptr; }
     void dodajPozycje() override {
-        if (const WersjaDeklaracji *glowna = glownaVatZD())
+        if (const WersjaVat *glowna = glownaVatZD())
             dodajFaktury(*glowna, zmienne().*glowna->rodzina->pokazany);
         if (!ileVatZD(*this))
             NIEPOWODZENIE(
@@ -62,7 +62,7 @@ protected:
     }
 
 private:
-    void dodajFaktury(const WersjaDeklaracji &glowna, int okres) {
+    void dodajFaktury(const WersjaVat &glowna, int okres) {
         const Wartosci &dane = zmienne().FormData;
         const int ile = ileVatZD(glowna);
         for (int i = 0; i < ile * wierszyVatZD; ++i) {

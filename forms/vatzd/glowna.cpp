@@ -1,11 +1,15 @@
 // Bad-debt notices and the return that they belong to: whatever its form and version, it is reached here.
+#include "engine/rodzaje.h"
 #include "forms/common/deklaracja.h"
-#include "forms/common/vatzd.h"
+#include "forms/vat/vatzd.h"
 #include "host/eksport.h"
 
-static const WersjaDeklaracji *zwiazana = nullptr;
+static const WersjaVat *zwiazana = nullptr;
 
-void zwiazVatZD(const WersjaDeklaracji &glowna) {
+void zwiazVatZD(const WersjaDeklaracji &deklaracja) {
+    const WersjaVat &glowna = vat(deklaracja);
+    if (!glowna.vatzd.znacznik)
+        return;
     ZmienneFormularza &z = zmienne();
     zwiazana = &glowna;
     z.VatZDGlowny = glowna.rodzina->rodzaj;
@@ -13,8 +17,12 @@ void zwiazVatZD(const WersjaDeklaracji &glowna) {
     z.VatZDForm = 1;
 }
 
-const WersjaDeklaracji *glownaVatZD() {
+const WersjaVat *glownaVatZD() {
     return zmienne().VatZDGlowny ? zwiazana : nullptr;
+}
+
+bool otwarteVatZD(const WersjaDeklaracji &glowna) {
+    return zmienne().JestFormularz && zmienne().FormWersja == Rodzaj::VatZD && glownaVatZD() == &glowna;
 }
 
 // ---- Exported names
@@ -22,38 +30,38 @@ const WersjaDeklaracji *glownaVatZD() {
 namespace {
 
 void ustawOkres(int okres) {
-    if (const WersjaDeklaracji *glowna = glownaVatZD())
+    if (const WersjaVat *glowna = glownaVatZD())
         zmienne().*glowna->rodzina->pokazany = okres;
 }
 int okresGlownej() {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     return zmienne().*(glowna ? glowna->rodzina->pokazany : &ZmienneFormularza::Vat7Record);
 }
 bool otworzGlowna(QVariant, std::optional<int> okres) {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     return glowna && otworzDeklaracje(*glowna, okres.value_or(okresGlownej()));
 }
 void eDeklaracjaGlownej() {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     if (glowna && otworzGlowna({}, {}) && glowna->rodzina->edeklaracja)
         glowna->rodzina->edeklaracja(*glowna);
 }
 bool aktualizujGlowna() {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     if (glowna)
         glowna->rodzina->aktualizuj(*glowna);
     return glowna;
 }
 bool wczytajGlowna() {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     return glowna && !zmienne().FormTylkoPodglad && glowna->plik.wczytaj(zmienne().FormData);
 }
 bool zapiszGlowna() {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     return glowna && !zmienne().FormTylkoPodglad && zapiszRok(*glowna);
 }
 int ileZawiadomien() {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     return glowna ? ileVatZD(*glowna) : 0;
 }
 

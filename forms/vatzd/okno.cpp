@@ -16,7 +16,7 @@ namespace {
 const QString uklady[] = {"VATZD-1-1", "VATZD-1-2"};
 
 // The first page repeats the taxpayer and the period of the return.
-void wypelnijStrony(const WersjaDeklaracji &glowna, int okres) {
+void wypelnijStrony(const WersjaVat &glowna, int okres) {
     ZmienneFormularza &z = zmienne();
     const auto zGlownej = [&](int pozycja, int czesc = 1) {
         return std::as_const(
@@ -43,7 +43,7 @@ void pokazZawiadomienie(std::optional<int> nowyOkres, std::optional<bool> zapisz
             wypelnij();
         return;
     }
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     if (!glowna || z.FormWersja != Rodzaj::VatZD)
         return;
     if (zapisz.value_or(true)) {
@@ -75,7 +75,7 @@ void zmiana(int numer, int pole, GrupaZakladek *, bool wszystko = false) {
     ZmienneFormularza &z = zmienne();
     if (z.FormTylkoPodglad || !FORMULARZZMIANA(numer, pole, wszystko))
         return;
-    if (const WersjaDeklaracji *glowna = glownaVatZD(); glowna && numer == 2) {
+    if (const WersjaVat *glowna = glownaVatZD(); glowna && numer == 2) {
         const int okres = z.*glowna->rodzina->pokazany;
         zapiszWiersze(*glowna, okres, z.VatZDForm, *z.F[2]);
         przeczytajWiersze(*glowna, okres, z.VatZDForm, *z.F[2]);
@@ -86,7 +86,7 @@ void zmiana(int numer, int pole, GrupaZakladek *, bool wszystko = false) {
 } // namespace
 
 bool URUCHOMVATZD(QWidget *, int okres, int numer) {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     if (!glowna || okres < 1 || okres > glowna->rodzina->okresy)
         return false;
     const auto obsluga = [](int strona, int pole, GrupaZakladek *Z) { zmiana(strona, pole, Z); };
@@ -131,7 +131,7 @@ bool uruchom(QVariant, std::optional<int> okres, std::optional<int> numer) {
     return URUCHOMVATZD(nullptr, okres.value_or(host().MiesiacKsiegowy), numer.value_or(1));
 }
 void czytaj(QVariant, QVariant) {
-    if (const WersjaDeklaracji *glowna = glownaVatZD(); glowna && zmienne().FormWersja == Rodzaj::VatZD)
+    if (const WersjaVat *glowna = glownaVatZD(); glowna && zmienne().FormWersja == Rodzaj::VatZD)
         wypelnijStrony(*glowna, zmienne().*glowna->rodzina->pokazany);
 }
 template <int strona> std::shared_ptr<Formularz> zrob(GrupaZakladek *Z, Zakladka *Zz) {

@@ -10,7 +10,7 @@ constexpr int komorek = 7 * wierszyVatZD;
 
 // Calls `przenies`(field of the page, its slot) for every cell of a notice.
 template <class F>
-void dlaKomorek(const WersjaDeklaracji &glowna, int okres, int numer, Formularz &strona, F przenies) {
+void dlaKomorek(const WersjaVat &glowna, int okres, int numer, Formularz &strona, F przenies) {
     const int miejsce = wierszVatZD(glowna, okres, numer, 1);
     for (int i = 0; i < komorek; ++i)
         przenies(strona.Pole[i + 1].tresc, zmienne().FormData[miejsce + i]);
@@ -18,7 +18,7 @@ void dlaKomorek(const WersjaDeklaracji &glowna, int okres, int numer, Formularz 
 
 } // namespace
 
-std::pair<double, double> sumyVatZD(const WersjaDeklaracji &glowna, int okres) {
+std::pair<double, double> sumyVatZD(const WersjaVat &glowna, int okres) {
     const Wartosci &dane = zmienne().FormData;
     double netto = 0, vat = 0;
     for (int numer = 1; numer <= ileVatZD(glowna); ++numer)
@@ -30,7 +30,7 @@ std::pair<double, double> sumyVatZD(const WersjaDeklaracji &glowna, int okres) {
     return {ZAOKRAGLIJ(netto), ZAOKRAGLIJ(vat)};
 }
 
-void zapiszSumy(const WersjaDeklaracji &glowna, int okres) {
+void zapiszSumy(const WersjaVat &glowna, int okres) {
     const auto [netto, vat] = sumyVatZD(glowna, okres);
     // The first notice holds the totals of all.
     for (int numer = 1; numer <= std::max(1, ileVatZD(glowna)); ++numer) {
@@ -40,12 +40,12 @@ void zapiszSumy(const WersjaDeklaracji &glowna, int okres) {
     }
 }
 
-void zapiszWiersze(const WersjaDeklaracji &glowna, int okres, int numer, Formularz &strona) {
+void zapiszWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona) {
     dlaKomorek(glowna, okres, numer, strona, [](const QString &pole, QString &miejsce) { miejsce = pole; });
     zapiszSumy(glowna, okres);
 }
 
-void przeczytajWiersze(const WersjaDeklaracji &glowna, int okres, int numer, Formularz &strona) {
+void przeczytajWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona) {
     dlaKomorek(glowna, okres, numer, strona,
                [](QString &pole, const QString &miejsce) { pole = miejsce.trimmed(); });
     zapiszSumy(glowna, okres);
@@ -56,21 +56,21 @@ void przeczytajWiersze(const WersjaDeklaracji &glowna, int okres, int numer, For
 // ---- Exported names: they work on the return that the notices belong to
 
 namespace {
-using Wiersze = void (*)(const WersjaDeklaracji &, int, int, Formularz &);
+using Wiersze = void (*)(const WersjaVat &, int, int, Formularz &);
 
 template <Wiersze dzialanie> void naStronie(int okres, int numer, Formularz *strona) {
-    if (const WersjaDeklaracji *glowna = glownaVatZD(); glowna && strona)
+    if (const WersjaVat *glowna = glownaVatZD(); glowna && strona)
         dzialanie(*glowna, okres, numer, *strona);
 }
 int miejsceWiersza(int okres, int numer, int wiersz) {
-    const WersjaDeklaracji *glowna = glownaVatZD();
+    const WersjaVat *glowna = glownaVatZD();
     return glowna ? wierszVatZD(*glowna, okres, numer, wiersz) : 0;
 }
 int miejsceZawiadomienia(int okres, int numer) {
     return miejsceWiersza(okres, numer, 1);
 }
 void podliczSumy(int okres) {
-    if (const WersjaDeklaracji *glowna = glownaVatZD())
+    if (const WersjaVat *glowna = glownaVatZD())
         zapiszSumy(*glowna, okres);
 }
 int limitZalacznikow() {

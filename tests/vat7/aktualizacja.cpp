@@ -53,6 +53,18 @@ private Q_SLOTS:
         QCOMPARE(vat7v20().plik.zajrzyj(host().KatalogDanych).wartosci[4 * 200 + 54], "253");
     }
 
+    // What no register knows stays as the user typed it.
+    void drugaAktualizacja() {
+        Odpowiedzi odpowiedzi;
+        stronyBezOkna(vat7v20());
+        QVERIFY(aktualizujVat7(5, false));
+        for (const auto &[pozycja, kwota] : pozycje("14=11 36=20 39=30 47=40 45=1"))
+            zmienne().FMapa->P(pozycja, kwota);
+        przelicz(vat7v20());
+        QVERIFY(aktualizujVat7(5, false));
+        sprawdzPozycje("14=11 36=20 39=30 47=40 45=400 41=335 51=132 54=203");
+    }
+
     void kwartal() {
         host().VAT_KW[2] = true;
         Odpowiedzi odpowiedzi;

@@ -2,8 +2,8 @@
 #include "pomoc.h"
 
 #include "engine/okno.h"
-#include "forms/common/aktualizacja.h"
 #include "forms/common/edeklaracja.h"
+#include "forms/vat/ksiegi.h"
 #include "forms/vat7/vat7.h"
 #include "host/eksport.h"
 #include "host/struktura.h"
@@ -49,11 +49,11 @@ class OdKsiagDoUrzedu : public QObject {
     }
     // The month before was filed on the version before, and carried 70 zlotys forward.
     static void poprzedniMiesiac(QDate dzien) {
-        const WersjaDeklaracji &wersja = wersjaVat7(dzien.year(), dzien.month());
+        const WersjaVat &wersja = wersjaVat7(dzien.year(), dzien.month());
         ustawOkresKsiegowy(dzien.year(), dzien.month());
         QDir().mkpath(host().KatalogDanych);
         Wartosci rok = wersja.plik.zajrzyj(host().KatalogDanych).wartosci;
-        rok[poczatekBloku(wersja, dzien.month()) + wersja.naNastepny] = "70";
+        rok[poczatekBloku(wersja, dzien.month()) + wersja.ksiegi.naNastepny] = "70";
         QVERIFY(wersja.plik.zapisz(rok));
     }
 
@@ -134,7 +134,7 @@ private Q_SLOTS:
         QCOMPARE(odpowiedzi.teksty, QStringList());
         sprawdzPozycje("1=1234563218 7=1 8=2 " + formularz);
         QCOMPARE(zmienne().FMapa->T(6),
-                 w.ksiegi.urzadFirmy ? "Urząd Skarbowy Kraków-Podgórze" : "Urząd Skarbowy w Bochni");
+                 w.skladanie.urzadFirmy ? "Urząd Skarbowy Kraków-Podgórze" : "Urząd Skarbowy w Bochni");
         QCOMPARE(zmienne().FMapa->T(9, 2), "Nowak, Jan, 17-05-1980");
         if (w.adres)
             QCOMPARE(zmienne().F[1]->Pole[21].tresc + ' ' + zmienne().F[1]->Pole[22].tresc, "Krótka 7");
@@ -241,7 +241,7 @@ private Q_SLOTS:
 
     // Requests for a refund keep what was written on them, each month and each version in a place of its own.
     void dalszeBloki() {
-        for (const WersjaDeklaracji *w : {&vat7v14(), &vat7v15(), &vat7v16(), &vat7v17(), &vat7v18()}) {
+        for (const WersjaVat *w : {&vat7v14(), &vat7v15(), &vat7v16(), &vat7v17(), &vat7v18()}) {
             std::vector<std::pair<int, int>> zajete; // first and last slot
             for (int miesiac = 1; miesiac <= 12; ++miesiac) {
                 zajete.emplace_back(poczatekBloku(*w, miesiac) + 1, poczatekBloku(*w, miesiac) + w->blok);

@@ -3,7 +3,7 @@
 #include "engine/okno.h"
 #include "engine/rodzaje.h"
 #include "forms/common/edeklaracja.h"
-#include "forms/common/vatzd.h"
+#include "forms/vat/vatzd.h"
 #include "forms/vat7/vat7.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
@@ -152,7 +152,7 @@ private Q_SLOTS:
         ustawOkresKsiegowy(rok, 5);
         QDir().mkpath(host().KatalogDanych);
         QVERIFY(URUCHOMVAT7());
-        const WersjaDeklaracji &wersja = wersjaVat7(rok, 5);
+        const WersjaVat &wersja = wersjaVat7(rok, 5);
         QVERIFY(otwarta(wersja));
         wpisz(1, "123-456-32-18");
         wpisz(8, "2");
@@ -170,7 +170,7 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FVatZZ->Pole[8].tresc, "Eksport");
         QCOMPARE(wersja.plik.zajrzyj(host().KatalogDanych).wartosci[wersja.dalszyBlok(5) + 8], "Eksport");
         // June was only looked at.
-        QCOMPARE(naDysku(wersja, 6, wersja.naNastepny), "");
+        QCOMPARE(naDysku(wersja, 6, wersja.ksiegi.naNastepny), "");
         QCOMPARE(zmienne().FMapa->T(wersja.doZaplaty), "0");
     }
 
@@ -249,7 +249,7 @@ private Q_SLOTS:
         ustawOkresKsiegowy(rok, 5);
         QDir().mkpath(host().KatalogDanych);
         Odpowiedzi odpowiedzi;
-        const WersjaDeklaracji &wersja = wersjaVat7(rok, 5);
+        const WersjaVat &wersja = wersjaVat7(rok, 5);
         QVERIFY(URUCHOMVAT7());
         dodajVatZD(wersja, 5);
         QCOMPARE(zmienne().FormWersja, Rodzaj::VatZD);

@@ -15,13 +15,13 @@ class Przeniesienie : public QObject {
     std::unique_ptr<CzysteSrodowisko> srodowisko;
 
     // A month of a year file: what its first slot and its excess hold.
-    void miesiac(int rok, int ktory, const QString &kwota, const QString &nip = "1234563218") {
-        const WersjaDeklaracji &wersja = vat7v20();
+    void miesiac(int rok, int ktory, const QString &kwota, const QString &nip = "1234563218",
+                 const WersjaVat &wersja = vat7v20()) {
         ustawOkresKsiegowy(rok, 1);
         QDir().mkpath(host().KatalogDanych);
         Wartosci wartosci = wersja.plik.zajrzyj(host().KatalogDanych).wartosci;
         wartosci[poczatekBloku(wersja, ktory) + 1] = nip;
-        wartosci[poczatekBloku(wersja, ktory) + wersja.naNastepny] = kwota;
+        wartosci[poczatekBloku(wersja, ktory) + wersja.ksiegi.naNastepny] = kwota;
         QVERIFY(wersja.plik.zapisz(wartosci));
         ustawOkresKsiegowy(2020, 1);
     }
@@ -72,6 +72,12 @@ private Q_SLOTS:
         QCOMPARE(VAT7KWOTAPRZENIESIENIA(0, 2021), "0");
         QCOMPARE(VAT7KWOTAPRZENIESIENIA(11), "12"); // none for November: the newest of October
         QCOMPARE(VAT7KWOTAPRZENIESIENIA(9), "300");
+
+        // A month that was filled in, but whose file is not there, carried forward what nobody knows. The
+        // months before it have given theirs away already.
+        miesiac(2020, 11, "", "1234563218", vat7v21());
+        QCOMPARE(VAT7KWOTAPRZENIESIENIA(11), "");
+        QCOMPARE(VAT7KWOTAPRZENIESIENIA(10), "12");
     }
 
     // An amount from before a year that cannot be read would be too old.

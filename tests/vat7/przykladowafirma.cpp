@@ -20,13 +20,14 @@ private Q_SLOTS:
         QString przeniesiona;
         for (QDate dzien(2014, 1, 1); dzien < QDate(2020, 10, 1); dzien = dzien.addMonths(1)) {
             otworzOkres(dzien.year(), dzien.month());
-            const WersjaDeklaracji &wersja = wersjaVat7(dzien.year(), dzien.month());
+            const WersjaVat &wersja = wersjaVat7(dzien.year(), dzien.month());
             const QString ktora = QString("VAT-7 (%1) %2: ").arg(wersja.numer).arg(dzien.toString("yyyy-MM"));
             stronyBezOkna(wersja);
             wersja.plik.wczytaj(zmienne().FormData);
             QVERIFY2(aktualizujVat7(dzien.month(), false), qPrintable(ktora + odpowiedzi.teksty.join('\n')));
-            QCOMPARE(ktora + zmienne().FMapa->T(wersja.ksiegi.zPoprzedniego), ktora + przeniesiona);
-            przeniesiona = zmienne().FormData[poczatekBloku(wersja, dzien.month()) + wersja.naNastepny];
+            QCOMPARE(ktora + zmienne().FMapa->T(wersja.ksiegi.przeniesiona), ktora + przeniesiona);
+            przeniesiona =
+                zmienne().FormData[poczatekBloku(wersja, dzien.month()) + wersja.ksiegi.naNastepny];
             QVERIFY2(!przeniesiona.isEmpty(), qPrintable(ktora));
 
             EDeklaracjaWersji e(wersja);

@@ -8,8 +8,8 @@
 
 #include <numeric>
 
-inline const WersjaDeklaracji &wersjaNumer(int numer) {
-    for (const WersjaDeklaracji *wersja : wersjeVat7())
+inline const WersjaVat &wersjaNumer(int numer) {
+    for (const WersjaVat *wersja : wersjeVat7())
         if (wersja->numer == numer)
             return *wersja;
     throw std::runtime_error("no such version");

@@ -6,7 +6,7 @@
 #include "engine/rodzaje.h"
 #include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
-#include "forms/common/vatzd.h"
+#include "forms/vat/vatzd.h"
 #include "forms/vat7/vat7.h"
 #include "host/eksport.h"
 #include "host/struktura.h"

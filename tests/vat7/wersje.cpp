@@ -1,6 +1,6 @@
 #include "pomoc.h"
 
-#include "forms/common/vatzd.h"
+#include "forms/vat/vatzd.h"
 #include "host/ustawienia.h"
 #include "host/zmienne.h"
 #include "vat7/strony.h"

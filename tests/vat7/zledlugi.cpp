@@ -1,6 +1,6 @@
 #include "pomoc.h"
 
-#include "forms/common/vatzd.h"
+#include "forms/vat/vatzd.h"
 #include "host/struktura.h"
 #include "host/tabela.h"
 #include "host/tekst.h"

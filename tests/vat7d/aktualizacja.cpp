@@ -1,6 +1,6 @@
 #include "pomoc.h"
 
-#include "forms/common/aktualizacja.h"
+#include "forms/vat/ksiegi.h"
 #include "host/przelew.h"
 #include "host/struktura.h"
 #include "host/tekst.h"

@@ -3,7 +3,7 @@
 #include "edeclaration/interfejs.h"
 #include "engine/okno.h"
 #include "forms/common/edeklaracja.h"
-#include "forms/common/vatzd.h"
+#include "forms/vat/vatzd.h"
 #include "forms/vat7/vat7.h"
 #include "host/zmienne.h"
 #include "vat7d/strony.h"

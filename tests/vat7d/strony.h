@@ -4,8 +4,8 @@
 #include "forms/vat7d/vat7d.h"
 #include "vat7/strony.h"
 
-inline const WersjaDeklaracji &vat7d(int numer) {
-    for (const WersjaDeklaracji *wersja : wersjeVat7D())
+inline const WersjaVat &vat7d(int numer) {
+    for (const WersjaVat *wersja : wersjeVat7D())
         if (wersja->numer == numer)
             return *wersja;
     throw std::runtime_error("no such version");

@@ -60,12 +60,12 @@ private Q_SLOTS:
     void przeniesienie() {
         CzysteSrodowisko srodowisko;
         const auto kwartal = [](int rok, int ktory, const QString &kwota, const QString &nip = "123") {
-            const WersjaDeklaracji &wersja = wersjaVat7D(rok, ktory);
+            const WersjaVat &wersja = wersjaVat7D(rok, ktory);
             ustawOkresKsiegowy(rok, 1);
             QDir().mkpath(host().KatalogDanych);
             Wartosci wartosci = wersja.plik.zajrzyj(host().KatalogDanych).wartosci;
             wartosci[poczatekBloku(wersja, ktory) + 1] = nip;
-            wartosci[poczatekBloku(wersja, ktory) + wersja.naNastepny] = kwota;
+            wartosci[poczatekBloku(wersja, ktory) + wersja.ksiegi.naNastepny] = kwota;
             QVERIFY(wersja.plik.zapisz(wartosci));
         };
         const auto przeniesiona = [](int rok, int doKwartalu) {

@@ -1,4 +1,4 @@
-#include "forms/common/vatzd.h"
+#include "forms/vat/vatzd.h"
 
 #include "edeclaration/edeklaracja.h"
 #include "forms/common/deklaracja.h"
@@ -9,19 +9,19 @@
 
 #include <QMenu>
 
-static int miejsceOkresu(const WersjaDeklaracji &wersja, int miejsce) {
+static int miejsceOkresu(const WersjaVat &wersja, int miejsce) {
     return poczatekBloku(wersja, zmienne().*wersja.rodzina->pokazany) + miejsce;
 }
 
-static double liczba(const WersjaDeklaracji &wersja, int miejsce) {
+static double liczba(const WersjaVat &wersja, int miejsce) {
     return wartosc(std::as_const(zmienne().FormData)[miejsceOkresu(wersja, miejsce)]);
 }
 
-bool maVatZD(const WersjaDeklaracji &wersja) {
+bool maVatZD(const WersjaVat &wersja) {
     return wersja.vatzd.znacznik && liczba(wersja, wersja.vatzd.flaga) == 1;
 }
 
-int ileVatZD(const WersjaDeklaracji &wersja) {
+int ileVatZD(const WersjaVat &wersja) {
     return maVatZD(wersja) ? int(std::clamp(liczba(wersja, wersja.vatzd.ile), 0.0, double(najwiecejVatZD)))
                            : 0;
 }
@@ -35,18 +35,30 @@ int ileVatZD(const EDeklaracja &zawiadomienia) {
     return int(wierszy + wierszyVatZD - 1) / wierszyVatZD;
 }
 
-void zapiszIleVatZD(const WersjaDeklaracji &wersja, int ile) {
+bool saZawiadomienia(const WersjaDeklaracji &glowna) {
+    return ileVatZD(vat(glowna)) > 0;
+}
+
+void podgladVatZD(const WersjaDeklaracji &deklaracja, const EDeklaracja &wyslana) {
+    const WersjaVat &wersja = vat(deklaracja);
+    zmienne().VatZDPogladIle = 0;
+    for (const auto &zalacznik : wyslana.aZalaczniki)
+        zmienne().VatZDPogladIle = std::max(zmienne().VatZDPogladIle, ileVatZD(*zalacznik));
+    wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(zmienne().VatZDPogladIle));
+}
+
+void zapiszIleVatZD(const WersjaVat &wersja, int ile) {
     wpiszWMiejsce(wersja, wersja.vatzd.flaga, ile ? "1" : "2");
     wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(ile));
 }
 
-int wierszVatZD(const WersjaDeklaracji &wersja, int okres, int numer, int wiersz) {
+int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz) {
     constexpr int komorek = 7, zawiadomienie = wierszyVatZD * komorek + 2; // two totals at its end
     return wersja.vatzd.wiersze + ((okres - 1) * najwiecejVatZD + numer - 1) * zawiadomienie +
            (wiersz - 1) * komorek;
 }
 
-void dodajVatZD(const WersjaDeklaracji &wersja, int okres) {
+void dodajVatZD(const WersjaVat &wersja, int okres) {
     const int ile = ileVatZD(wersja);
     if (ile >= najwiecejVatZD) {
         NIEPOWODZENIE("Nie można dodać kolejnego załącznika. Osiągnięto limit załączników.");
@@ -57,19 +69,19 @@ void dodajVatZD(const WersjaDeklaracji &wersja, int okres) {
         zapiszIleVatZD(wersja, ile);
 }
 
-void usunVatZD(const WersjaDeklaracji &wersja, int okres) {
+void usunVatZD(const WersjaVat &wersja, int okres) {
     zapiszIleVatZD(wersja, std::max(0, ileVatZD(wersja) - 1));
     otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad);
 }
 
 // The older returns have a box for the number of notices; there the user says how many there are.
-static bool ileNaStronie(const WersjaDeklaracji &wersja) {
+static bool ileNaStronie(const WersjaVat &wersja) {
     return std::ranges::any_of(wersja.zapis, [&](const WersjaDeklaracji::Zapis &z) {
         return wersja.vatzd.ile >= z.miejsce && wersja.vatzd.ile < z.miejsce + z.ile;
     });
 }
 
-void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pokazany, QWidget *przycisk) {
+void menuZalacznikow(const WersjaVat &wersja, int okres, int ile, int pokazany, QWidget *przycisk) {
     QMenu menu;
     std::function<void()> wybrane;
     const auto pozycja = [&](QMenu *gdzie, const QString &podpis, bool zaznaczona,
@@ -79,8 +91,9 @@ void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pok
         a->setChecked(zaznaczona);
         QObject::connect(a, &QAction::triggered, a, [&wybrane, akcja] { wybrane = akcja; });
     };
-    pozycja(&menu, wersja.rodzina->nazwa + (wersja.kwartalna && zmienne().Vat7Kwartalnie ? "K" : ""),
-            pokazany == 0, [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
+    const bool kwartalna = !wersja.strony.front().tloKwartalne.isEmpty() && zmienne().Vat7Kwartalnie;
+    pozycja(&menu, wersja.rodzina->nazwa + (kwartalna ? "K" : ""), pokazany == 0,
+            [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
     const bool dodawane = !ileNaStronie(wersja);
     if (wersja.vatzd.znacznik && (ile > 0 || dodawane)) {
         QMenu *vatzd = menu.addMenu("VAT-ZD");
@@ -98,13 +111,14 @@ void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pok
         wybrane();
 }
 
-void menuZalacznikowOtwartej(const WersjaDeklaracji &wersja) {
+void menuZalacznikowOtwartej(const WersjaDeklaracji &deklaracja) {
     const ZmienneFormularza &z = zmienne();
+    const WersjaVat &wersja = vat(deklaracja);
     menuZalacznikow(wersja, z.*wersja.rodzina->pokazany,
                     z.FormTylkoPodglad ? z.VatZDPogladIle : ileVatZD(wersja), 0, z.FormPrzyciskZalaczniki);
 }
 
-int miejscePodatnika(const WersjaDeklaracji &wersja, int pozycja, int czesc) {
+int miejscePodatnika(const WersjaVat &wersja, int pozycja, int czesc) {
     if (pozycja == 1 || pozycja == 4 || pozycja == 8 || pozycja == 9)
         for (const WersjaDeklaracji::Pozycje &p : wersja.pozycje)
             for (const WersjaDeklaracji::Zapis &z : wersja.zapis)
@@ -116,7 +130,7 @@ int miejscePodatnika(const WersjaDeklaracji &wersja, int pozycja, int czesc) {
     return 0;
 }
 
-void eksportujVatZD(const WersjaDeklaracji &w, const QString &nazwa) {
+void eksportujVatZD(const WersjaVat &w, const QString &nazwa) {
     const auto eksportuj = [](const QString &ktora, auto funkcja) { Eksport(ktora, std::function(funkcja)); };
     eksportuj(nazwa + "ZAPISZDOFORMDATAILEVATZD",
               [&w](const QVariant &ile) { zapiszIleVatZD(w, ile.toInt()); });

@@ -1,9 +1,48 @@
-#include "forms/vat7/od2018.h"
+#include "forms/vat7/rozliczenie.h"
 
-#include "forms/common/od2016.h"
+#include "forms/vat/podatki.h"
+#include "forms/vat/zwrot.h"
 #include "host/komunikaty.h"
 
-static void oblicz(FormMapa &f, int zmieniona, bool kasyBezNadwyzki) {
+// Positions counted from the total input tax.
+enum {
+    Odliczenie1 = 1, // cash registers
+    Odliczenie2,     // tax that is not collected
+    DoZaplaty,
+    Doliczenie, // cash registers, to be refunded
+    Nadwyzka,
+    Zwrot,
+    Czesc1,
+    Czesc2,
+    Czesc3,
+    Przeniesienie,
+    VatZD = 18, // the question whether notices of bad debts are sent along
+    IleVatZD
+};
+
+void rozliczZwrotWCzesciach(FormMapa &f, int nalezny, int naliczony, int zmieniona, int dopelniaDruga) {
+    const int n = naliczony;
+    const double nadwyzkaNaleznego = f.W(nalezny) - f.W(n);
+    najwyzej(f, n + Odliczenie1, nadwyzkaNaleznego);
+    najwyzej(f, n + Odliczenie2, nadwyzkaNaleznego - f.W(n + Odliczenie1));
+    if (nadwyzkaNaleznego > 0) {
+        f.P(n + DoZaplaty, nadwyzkaNaleznego - f.W(n + Odliczenie1) - f.W(n + Odliczenie2));
+        f.P(n + Nadwyzka, 0.0);
+    } else {
+        f.P(n + DoZaplaty, 0.0);
+        f.P(n + Nadwyzka, f.W(n + Doliczenie) - nadwyzkaNaleznego);
+    }
+    f.ogr(n + Zwrot, f.W(n + Nadwyzka));
+    podzielZwrot(f, n + Zwrot, dopelniaDruga, dopelniaDruga + 1, zmieniona);
+    f.P(n + Przeniesienie, f.W(n + Nadwyzka) - f.W(n + Zwrot));
+
+    if (f.W(n + VatZD) != 1)
+        f.P(n + IleVatZD, QString());
+    else if (f.W(n + IleVatZD) < 1)
+        f.P(n + IleVatZD, QString("01"));
+}
+
+void rozliczJednymZwrotem(FormMapa &f, int zmieniona, bool kasyBezNadwyzki) {
     obliczPodatki(f);
 
     // E. What is left of the output tax: less cash registers (52), less tax not collected (53), to be paid
@@ -36,11 +75,4 @@ static void oblicz(FormMapa &f, int zmieniona, bool kasyBezNadwyzki) {
         f.P(68, QString(f.W(58) != 0 ? "1" : "0"));
     else if (f.W(68) == 0)
         f.P(58, QString());
-}
-
-void obliczOd2019(FormMapa &f, int zmieniona) {
-    oblicz(f, zmieniona, true);
-}
-void obliczOd2018(FormMapa &f, int zmieniona) {
-    oblicz(f, zmieniona, false);
 }

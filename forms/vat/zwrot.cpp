@@ -1,4 +1,4 @@
-#include "forms/common/zwrot.h"
+#include "forms/vat/zwrot.h"
 
 void najwyzej(FormMapa &f, int pozycja, double wolne) {
     if (wolne <= 0)

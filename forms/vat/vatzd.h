@@ -2,46 +2,51 @@
 // many. Their rows lie in the return's year behind its own values.
 #pragma once
 
-#include "forms/common/wersja.h"
+#include "forms/vat/wersjavat.h"
 
 constexpr int najwiecejVatZD = 15; // in a period
 constexpr int wierszyVatZD = 8;    // in each
 
-bool maVatZD(const WersjaDeklaracji &wersja);
-int ileVatZD(const WersjaDeklaracji &wersja);
+bool maVatZD(const WersjaVat &wersja);
+int ileVatZD(const WersjaVat &wersja);
 int ileVatZD(const EDeklaracja &zawiadomienia); // that a stored declaration fills
-void zapiszIleVatZD(const WersjaDeklaracji &wersja, int ile);
+void zapiszIleVatZD(const WersjaVat &wersja, int ile);
 
 // The slot of the period's block that holds a position of the taxpayer block (1, 4, 8 and 9), which notices
 // repeat.
-int miejscePodatnika(const WersjaDeklaracji &wersja, int pozycja, int czesc = 1);
+int miejscePodatnika(const WersjaVat &wersja, int pozycja, int czesc = 1);
 
 // Adds an empty notice to the period and opens it; takes away the last one and shows the return.
-void dodajVatZD(const WersjaDeklaracji &wersja, int okres);
-void usunVatZD(const WersjaDeklaracji &wersja, int okres);
+void dodajVatZD(const WersjaVat &wersja, int okres);
+void usunVatZD(const WersjaVat &wersja, int okres);
 
 // The menu of the button "Załączniki": the return itself and its notices, the one on screen marked (0: the
 // return).
-void menuZalacznikow(const WersjaDeklaracji &wersja, int okres, int ile, int pokazany, QWidget *przycisk);
+void menuZalacznikow(const WersjaVat &wersja, int okres, int ile, int pokazany, QWidget *przycisk);
 void menuZalacznikowOtwartej(const WersjaDeklaracji &wersja); // under the button of its own window
 
 // The first of the seven slots of a row: debtor, NIP, invoice, its date and term, net and tax.
-int wierszVatZD(const WersjaDeklaracji &wersja, int okres, int numer, int wiersz);
+int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz);
 
 // Puts the bad debts of the sales register, dated within the days, into the period's notices; gives their
 // number.
-int zbierzZleDlugi(const WersjaDeklaracji &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien);
+int zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien);
 QString VATZDPOPRAWNIP(const QString &nip); // without the country code of Poland
 
 // The rounded totals of all notices of a period: net and tax.
-std::pair<double, double> sumyVatZD(const WersjaDeklaracji &wersja, int okres);
+std::pair<double, double> sumyVatZD(const WersjaVat &wersja, int okres);
 
 // The return whose notices are being worked on: the one opened last. It stays so while their window takes its
 // place.
 void zwiazVatZD(const WersjaDeklaracji &glowna);
-const WersjaDeklaracji *glownaVatZD(); // null when there is none
+const WersjaVat *glownaVatZD(); // null when there is none
 
-// The window of one notice.
+// The window of one notice, and whether it works on this return's year.
 bool URUCHOMVATZD(QWidget *rodzic, int okres, int numer);
+bool otwarteVatZD(const WersjaDeklaracji &glowna);
+bool saZawiadomienia(const WersjaDeklaracji &glowna); // for the e-declaration of the return
 
-void eksportujVatZD(const WersjaDeklaracji &wersja, const QString &nazwa);
+// The notices of a stored declaration, for the preview of its return.
+void podgladVatZD(const WersjaDeklaracji &wersja, const EDeklaracja &deklaracja);
+
+void eksportujVatZD(const WersjaVat &wersja, const QString &nazwa);
