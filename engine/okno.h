@@ -28,7 +28,8 @@ struct OpisFormularza {
         QString tlo; // background, where it is another layout than the fields'
     };
     struct Kolory {
-        Kolor szary = RGB(200, 200, 200), ciemny = RGB(100, 100, 100), kolor = 0, kolor2 = 0;
+        // The dark one has print on it, too.
+        Kolor szary = RGB(200, 200, 200), ciemny = RGB(160, 160, 160), kolor = 0, kolor2 = 0;
     };
 
     int rodzaj = 0;    // `FormWersja`

@@ -1,5 +1,6 @@
 #include "pomoc.h"
 
+#include "engine/okno.h"
 #include "engine/sklad.h"
 #include "engine/uklad.h"
 #include "engine/zmienne.h"
@@ -7,6 +8,7 @@
 #include "host/zmienne.h"
 
 #include <QDir>
+#include <QRegularExpression>
 
 class Uklady : public QObject {
     Q_OBJECT
@@ -20,6 +22,11 @@ private Q_SLOTS:
                 zmienne().FormSkala = qEnvironmentVariable("SKALA", "1.5").toDouble();
                 zmienne().FormSzary = RGB(238, 202, 210);
                 zmienne().FormCiemny = RGB(202, 165, 170);
+                if (nazwa.contains(QRegularExpression("^VAT(12|8|9M)-"))) {
+                    const OpisFormularza::Kolory zwykle;
+                    zmienne().FormSzary = zwykle.szary;
+                    zmienne().FormCiemny = zwykle.ciemny;
+                }
                 if (nazwa.startsWith("VAT7K")) {
                     zmienne().FormSzary = RGB(202, 210, 242);
                     zmienne().FormCiemny = RGB(165, 170, 204);
@@ -94,7 +101,8 @@ private Q_SLOTS:
             {"VATUE-3", {86, 71}},    {"VATUE-4", {87, 68}},    {"VATUE-5", {87, 92}},
             {"VATUEA-3", {106, 144}}, {"VATUEB-3", {106, 144}}, {"VATUEC-2", {77, 99}},
             {"VATUEK-3", {76, 80}},   {"VATUEK-4", {76, 80}},   {"VATUEK-5", {100, 80}},
-            {"VAT27-1", {92, 90}},    {"VAT27-2", {92, 70}},
+            {"VAT27-1", {92, 90}},    {"VAT27-2", {92, 70}},    {"VAT12-1", {34}},
+            {"VAT12-2", {26}},        {"VAT12-3", {26}},        {"VAT12-4", {27}},
         };
         for (const QString &nazwa : nazwyUkladow())
             if (const auto ten = strony.find(nazwa.section('-', 0, -2)); ten != strony.end())
