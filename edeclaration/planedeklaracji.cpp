@@ -100,6 +100,8 @@ void PlanEDeklaracji::dodajPrzyciski(bool zamykanie) {
                               const std::function<void(QPushButton *)> &akcja) {
         auto *guzik = new Przycisk(podpis);
         guzik->setShortcut(klawisz);
+        if (klawisz)
+            guzik->setToolTip("Klawisz " + QKeySequence(klawisz).toString());
         connect(guzik, &QPushButton::clicked, this, [guzik, akcja] { akcja(guzik); });
         siatka->addWidget(guzik, ile / wRzedzie, ile % wRzedzie);
         ++ile;
@@ -112,8 +114,8 @@ void PlanEDeklaracji::dodajPrzyciski(bool zamykanie) {
     przycisk("Podgląd", Qt::Key_F3, naRekordzie(ObejrzyjFormularz));
     przycisk("Wczytaj", Qt::Key(), [this](QPushButton *guzik) {
         if (!host().Diagnostyka)
-            return wczytajPlik();
-        pokazMenu(guzik, {{"&Wczytaj", [] { wczytajPlik(); }},
+            return wczytaj();
+        pokazMenu(guzik, {{"&Wczytaj", [this] { wczytaj(); }},
                           {"Wczytaj &podpisaną", [this] { wykonaj(wczytajPodpisana); }}});
     });
     przycisk("Zapisz", Qt::Key(), [this](QPushButton *guzik) {
@@ -153,6 +155,11 @@ qint64 PlanEDeklaracji::biezacy() const {
 
 void PlanEDeklaracji::pokazRekord(qint64 numer) {
     odswiez(); // an open window may still show another year
+    // The next key works on this record, so no filter may hide it.
+    if (numer && lista.wiersz(numer) < 0) {
+        lista.filtr.Zaznacznik = {};
+        odswiez();
+    }
     const int wiersz = numer ? lista.wiersz(numer) : -1;
     Przegladarka->selectRow(wiersz < 0 ? lista.rowCount() - 1 : wiersz);
     Przegladarka->setFocus();
@@ -191,6 +198,11 @@ void PlanEDeklaracji::uaktualnijPrzyciski() {
         ustaw("Stan wysyłki", [](qint64 rekord) { oknoWysylki(rekord); });
 }
 
+void PlanEDeklaracji::wczytaj(const QString &plik) {
+    if (const qint64 numer = wczytajPlik(plik))
+        pokazRekord(numer);
+}
+
 void PlanEDeklaracji::UstawFiltr() {
     if (lista.filtr.UstawFiltr(this))
         odswiez();
@@ -221,7 +233,7 @@ void PlanEDeklaracji::dragEnterEvent(QDragEnterEvent *zdarzenie) {
 
 void PlanEDeklaracji::dropEvent(QDropEvent *zdarzenie) {
     for (const QString &plik : plikiXml(zdarzenie->mimeData()))
-        wczytajPlik(plik);
+        wczytaj(plik);
 }
 
 void PlanEDeklaracji::changeEvent(QEvent *zdarzenie) {

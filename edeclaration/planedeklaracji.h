@@ -34,6 +34,7 @@ private:
     void uaktualnijPrzyciski();
     void wykonaj(const Akcja &akcja); // on the current record, if there is one
     void UstawFiltr();
+    void wczytaj(const QString &plik = {});
 
     QPushButton *oPrzyciskWielofunkcyjny = nullptr;
     Akcja akcjaWielofunkcyjna;

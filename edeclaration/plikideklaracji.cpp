@@ -29,19 +29,19 @@ bool zakodowany(const QString &plik) {
 
 } // namespace
 
-void wczytajPlik(QString cPlik) {
+qint64 wczytajPlik(QString cPlik) {
     if (cPlik.isEmpty())
         cPlik =
             wybierzPlikDoOdczytu({"Wczytanie niepodpisanej E-Deklaracji", "xml", {"Dokument XML (*.xml)"}});
     if (cPlik.isEmpty())
-        return;
+        return 0;
     const auto tresc = przeczytaj(cPlik);
     const QString xml = QString::fromUtf8(tresc.value_or(QByteArray()));
     const auto rejestr = Tabela::otworz("EDEK");
     // In another encoding letters would be lost before the document is signed.
     if (!tresc || !rejestr || xml.contains(QChar::ReplacementCharacter)) {
         NIEPOWODZENIE("Wystąpił problem w trakcie wczytywania dokumentu z pliku.");
-        return;
+        return 0;
     }
     QVariantMap pola = polaNowejDeklaracji();
     pola.insert({{"TYP", "WCZYTANA"},
@@ -53,7 +53,7 @@ void wczytajPlik(QString cPlik) {
     const qint64 numer = rejestr->dodaj(pola);
     if (!numer) {
         NIEPOWODZENIE("Nie udało się zapisać zmian w zestawieniu E-Deklaracji.\r\r" + rejestr->blad());
-        return;
+        return 0;
     }
     Q_EMIT ZmianyRejestru::wszystkie().zmieniono(numer);
     POWIADOMIENIE(
@@ -62,6 +62,7 @@ void wczytajPlik(QString cPlik) {
         "możliwe "
         "ich oglądanie i nie ma sprawdzania czy można podpisać danymi - funkcja ta jest jednak udostępniona "
         "zawsze i należy z niej korzystać z ostrożnością.");
+    return numer;
 }
 
 void zapiszPlik(qint64 rekord) {

@@ -3,8 +3,8 @@
 
 #include "host/wspolne.h"
 
-// Adds an XML file made elsewhere to the register. Its text is kept as it is.
-void wczytajPlik(QString cPlik = {});
+// Adds an XML file made elsewhere to the register. Gives the record; 0 when nothing was added.
+qint64 wczytajPlik(QString cPlik = {});
 void zapiszPlik(qint64 rekord);
 
 // A signed document is written as XML or, with the ending ".b64", in Base64.

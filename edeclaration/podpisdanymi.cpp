@@ -162,6 +162,7 @@ void OknoPodpisywaniaDanymi(qint64 rekord) {
     }
 
     OknoModalne okno("Dane uwierzytelniające");
+    okno.napis("E-Deklaracja: " + nazwaWpisu(*wpis));
     const auto pole = [&](const QString &podpis, const QString &tresc, int dlugosc,
                           const QString &znaki = {}) {
         auto *kontrolka = okno.pole(podpis, new QLineEdit(tresc));
@@ -191,8 +192,14 @@ void OknoPodpisywaniaDanymi(qint64 rekord) {
             data->setFocus();
             return false;
         }
+        const std::optional<double> przychod = kwota->PobierzDana();
+        if (!przychod) {
+            NIEPOWODZENIE("Wprowadź kwotę przychodu.\rJeśli w tamtym roku nie było przychodu, wpisz 0.");
+            kwota->setFocus();
+            return false;
+        }
         return PodpiszDanymi(rekord, {bezKresek(nip->text()), pesel->text(), urodzony, imie->text(),
-                                      nazwisko->text(), kwota->PobierzDana()});
+                                      nazwisko->text(), *przychod});
     };
     okno.przyciskOK(podpisz, {}, "Podpisz")->setShortcut(Qt::Key_F6);
     okno.przyciskAnuluj()->setShortcut(Qt::Key_F10);

@@ -35,9 +35,9 @@ void podpiszDanymi(qint64 rekord, bool teraz) {
 }
 
 // The window stays open until the declaration is signed, so that another way can be tried.
-void wybierzSposob(qint64 rekord, bool danymiTeraz, bool danymiWOgole) {
+void wybierzSposob(qint64 rekord, const QString &nazwa, bool danymiTeraz, bool danymiWOgole) {
     OknoModalne okno("Podpisywanie E-Deklaracji");
-    okno.napis("Wybierz sposób podpisania E-Deklaracji");
+    okno.napis("Wybierz sposób podpisania E-Deklaracji " + nazwa);
     const auto sposob = [&](const QString &podpis, Qt::Key klawisz, const std::function<void()> &podpisz) {
         auto *guzik = okno.przycisk(podpis, [&okno, rekord, podpisz] {
             podpisz();
@@ -70,7 +70,7 @@ void OknoPodpisu(qint64 rekord, bool wiele) {
     else if (sposob == Sposob::Dane && (danymiTeraz || danymiWOgole))
         podpiszDanymi(rekord, danymiTeraz);
     else
-        wybierzSposob(rekord, danymiTeraz, danymiWOgole);
+        wybierzSposob(rekord, nazwaWpisu(*wpis), danymiTeraz, danymiWOgole);
 
     if (!podpisana(rekord))
         return;
@@ -95,7 +95,7 @@ void podpiszPodpisem(qint64 rekord, const QString &rodzaj) {
     if (!moznaPodpisac(*wpis))
         return;
 
-    DoPodpisu dokument;
+    DoPodpisu dokument{.nazwa = nazwa};
     if (wpis->logiczna("WCZYTANA")) {
         dokument.xml = wpis->tekst("XML_EDEK").toUtf8();
     } else {
@@ -113,9 +113,11 @@ void podpiszPodpisem(qint64 rekord, const QString &rodzaj) {
                 return;
         }
     }
-    const QByteArray podpisany =
+    const std::optional<QByteArray> podpisany =
         kwalifikowany ? podpiszCertyfikatem(dokument) : podpiszInnymProgramem(dokument);
-    if (podpisany.isEmpty()) {
+    if (!podpisany)
+        return;
+    if (podpisany->isEmpty()) {
         NIEPOWODZENIE("Nie udało się podpisać E-Deklaracji " + nazwa +
                       ".\r\rBłąd w czasie podpisywania.\r\rSpróbuj wykonać następujące czynności:\r\r"
                       "   1. Wypnij podpis z komputera, odczekaj 10s i podłącz jeszcze raz.\r\r"
@@ -124,7 +126,7 @@ void podpiszPodpisem(qint64 rekord, const QString &rodzaj) {
                       "Jeśli problem nadal by występował, prosimy o kontakt.");
         return;
     }
-    zachowajPodpis(rekord, stan, podpisany,
+    zachowajPodpis(rekord, stan, *podpisany,
                    kwalifikowany ? RodzajPodpisu::Certyfikat : RodzajPodpisu::ObcyCertyfikat);
 }
 

@@ -127,6 +127,10 @@ void DRUKUJPOTWIERDZENIEWYSLANIAEDEKLARACJI(int numerRekordu) {
     const auto wpis = wpisRejestru(numerRekordu);
     if (!wpis)
         return;
+    if (int(wpis->liczba("STATUS")) < Stan::Wyslana) {
+        NIEPOWODZENIE("E-Deklaracja " + nazwaWpisu(*wpis) + " nie została jeszcze wysłana.");
+        return;
+    }
     const auto tekst = [&](const char *pole) { return wpis->tekst(pole).trimmed(); };
     const auto chwila = [&](const char *data, const char *czas) {
         return (dataTekstem(wpis->data(data)) + ' ' + wpis->tekst(czas)).trimmed();

@@ -64,8 +64,8 @@ QString pytanieOWysylke(const QString &nazwa, const QString &adres) {
 } // namespace
 
 bool wysylkaPrzerwana(const Tabela &wpis) {
-    return int(wpis.liczba("STATUS")) == Stan::Podpisana && !wpis.tekst("GS_URL").isEmpty() &&
-           wpis.tekst("GS_REFID").isEmpty() && wpis.liczba("GS_STATUS") == 0;
+    return !wpis.tekst("GS_URL").isEmpty() && wpis.tekst("GS_REFID").isEmpty() &&
+           wpis.liczba("GS_STATUS") == 0;
 }
 
 void wyslij(qint64 rekord, bool wiele) {

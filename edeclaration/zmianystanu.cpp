@@ -13,8 +13,10 @@ bool potwierdzZmiane(const QString &pytanie) {
     return PYTANIENACZAS(pytanie, "Zmiana stanu wysłania", "Zmień", "Nie zmieniaj");
 }
 
-void zmien(qint64 rekord, int widzianyStan, const QVariantMap &pola, const QString &nazwa) {
+void zmien(qint64 rekord, int widzianyStan, QVariantMap pola, const QString &nazwa) {
     auto wpis = zablokowanyWpis(rekord, widzianyStan);
+    if (wpis && wysylkaPrzerwana(*wpis))
+        pola.remove("GS_URL"); // whatever it is called now, the authority may have it
     if (wpis && zapiszWpis(std::move(wpis), pola))
         POWIADOMIENIE("Zmieniono stan wysłania E-Deklaracji " + nazwa + ".");
 }
@@ -28,15 +30,21 @@ void zmienStatus(qint64 rekord) {
     const QString nazwa = nazwaWpisu(*wpis);
     const int stan = int(wpis->liczba("STATUS"));
     const bool zewnetrznie = stan < Stan::Wyslana;
+    // After a broken-off sending only the same signed document can be sent again without harm.
+    const bool zostajePodpisana = wysylkaPrzerwana(*wpis);
+    const QString nowyStan = zewnetrznie        ? "wysłana zewnętrznie"
+                             : zostajePodpisana ? "podpisana"
+                                                : "dodana / niepodpisana";
     if (!potwierdzZmiane("Czy na pewno chcesz zmienić stan wysłania dla E-Deklaracji \"" + nazwa +
-                         "\" na \"" + (zewnetrznie ? "wysłana zewnętrznie" : "dodana / niepodpisana") +
-                         "\"?"))
+                         "\" na \"" + nowyStan + "\"?"))
         return;
     QVariantMap pola = polaNiewyslanej();
     if (zewnetrznie) {
         pola.remove("DATA_WYS");
         pola.remove("TIME_WYS");
         pola["STATUS"] = Stan::WyslanaZewnetrznie;
+    } else if (zostajePodpisana) {
+        pola["STATUS"] = Stan::Podpisana;
     } else {
         pola["STATUS"] = Stan::NiePodpisana;
         pola["SIG_TYPE"] = RodzajPodpisu::Brak;

@@ -24,8 +24,11 @@ POLEKWOTYDOPODPISU::POLEKWOTYDOPODPISU() : QLineEdit(zapisana()) {
         new QRegularExpressionValidator(QRegularExpression("[0-9 \\x{a0}]*([.,][0-9]{0,2})?"), this));
 }
 
-double POLEKWOTYDOPODPISU::PobierzDana() const {
-    return wartosc(text().remove(' ').remove(QChar::Nbsp).replace(',', '.'));
+std::optional<double> POLEKWOTYDOPODPISU::PobierzDana() const {
+    QString kwota = text();
+    if (!kwota.contains(QRegularExpression("[0-9]")))
+        return std::nullopt;
+    return wartosc(kwota.remove(' ').remove(QChar::Nbsp).replace(',', '.'));
 }
 
 bool POLEKWOTYDOPODPISU::wymagaUzupelnienia() {

@@ -8,8 +8,8 @@
 
 class POLEKWOTYDOPODPISU : public QLineEdit {
 public:
-    POLEKWOTYDOPODPISU(); // shows the stored amount
-    double PobierzDana() const;
+    POLEKWOTYDOPODPISU();                      // shows the stored amount
+    std::optional<double> PobierzDana() const; // nothing when no amount was entered
 
     static bool wymagaUzupelnienia(); // no amount is stored yet
     static void zapisz(double kwota);

@@ -99,10 +99,38 @@ QByteArray postacKanoniczna(xmlNode *element) {
     return wynik;
 }
 
+// The issuer's name by RFC 4514, the last part first. Only the attributes that it lists have names there, and
+// readable values; all others, such as the organisation's identifier of qualified certificates, go by number.
 QString wystawca(const X509 *certyfikat) {
+    static const std::pair<int, const char *> nazwy[] = {
+        {NID_commonName, "CN"},
+        {NID_localityName, "L"},
+        {NID_stateOrProvinceName, "ST"},
+        {NID_organizationName, "O"},
+        {NID_organizationalUnitName, "OU"},
+        {NID_countryName, "C"},
+        {NID_streetAddress, "STREET"},
+        {NID_domainComponent, "DC"},
+        {NID_userId, "UID"},
+    };
     const Strumien tekst(BIO_new(BIO_s_mem()));
-    X509_NAME_print_ex(tekst.get(), X509_get_issuer_name(certyfikat), 0,
-                       XN_FLAG_RFC2253 & ~ASN1_STRFLGS_ESC_MSB);
+    const X509_NAME *nazwa = X509_get_issuer_name(certyfikat);
+    for (int i = X509_NAME_entry_count(nazwa) - 1, poprzedni = -1; i >= 0; --i) {
+        const X509_NAME_ENTRY *wpis = X509_NAME_get_entry(nazwa, i);
+        if (poprzedni >= 0)
+            BIO_puts(tekst.get(), X509_NAME_ENTRY_set(wpis) == poprzedni ? "+" : ",");
+        poprzedni = X509_NAME_ENTRY_set(wpis);
+        const ASN1_OBJECT *rodzaj = X509_NAME_ENTRY_get_object(wpis);
+        const auto *znany = std::find_if(std::begin(nazwy), std::end(nazwy),
+                                         [&](const auto &para) { return para.first == OBJ_obj2nid(rodzaj); });
+        char numer[128];
+        OBJ_obj2txt(numer, sizeof numer, rodzaj, 1);
+        const bool zNazwa = znany != std::end(nazwy);
+        BIO_printf(tekst.get(), "%s=", zNazwa ? znany->second : numer);
+        ASN1_STRING_print_ex(tekst.get(), X509_NAME_ENTRY_get_data(wpis),
+                             zNazwa ? ASN1_STRFLGS_RFC2253 & ~ASN1_STRFLGS_ESC_MSB
+                                    : ASN1_STRFLGS_DUMP_ALL | ASN1_STRFLGS_DUMP_DER);
+    }
     char *dane = nullptr;
     const long ile = BIO_get_mem_data(tekst.get(), &dane);
     return QString::fromUtf8(dane, ile);

@@ -42,11 +42,12 @@ QByteArray przeczytajPodpisany(const QString &sciezkaPliku, const QByteArray &ni
 
 // Runs the program until it ends or the user stops it, and takes what it left: a new file in the folder, or
 // the old one with something else in it.
-QByteArray uruchomProgram(const QString &program, const QString &nazwa, const QByteArray &tresc) {
+std::optional<QByteArray> uruchomProgram(const QString &program, const QString &nazwa,
+                                         const QByteArray &tresc) {
     const QTemporaryDir folder; // only its owner may look into it
     const QString plik = folder.filePath(nazwa);
     if (!folder.isValid() || !zapiszPlik(plik, tresc))
-        return {};
+        return QByteArray();
 
     OknoModalne okno("Podpis zewnętrzny");
     okno.napis("Trwa podpisywanie w programie zewnętrznym.");
@@ -59,25 +60,27 @@ QByteArray uruchomProgram(const QString &program, const QString &nazwa, const QB
     if (proces.state() != QProcess::NotRunning) {
         proces.kill();
         proces.waitForFinished();
+        return std::nullopt;
     }
     if (!skonczony || proces.exitStatus() != QProcess::NormalExit || proces.exitCode() != 0)
-        return {};
+        return QByteArray();
     for (const QFileInfo &wynik : QDir(folder.path()).entryInfoList(QDir::Files, QDir::Time))
         if (const QByteArray podpisany = przeczytajPodpisany(wynik.filePath(), tresc); !podpisany.isEmpty())
             return podpisany;
-    return {};
+    return QByteArray();
 }
 
 } // namespace
 
-QByteArray podpiszCertyfikatem(const DoPodpisu &dokument) {
+std::optional<QByteArray> podpiszCertyfikatem(const DoPodpisu &dokument) {
     OknoModalne okno("Podpis kwalifikowany");
+    okno.napis("E-Deklaracja: " + dokument.nazwa);
     auto *plik = okno.pole("Plik certyfikatu",
                            new QLineEdit(odczytajUstawienie(plikUstawien, "Podpis", "Certyfikat")));
     plik->setMinimumWidth(380);
     auto *haslo = okno.pole("Hasło", new QLineEdit);
     haslo->setEchoMode(QLineEdit::Password);
-    QByteArray podpisany;
+    std::optional<QByteArray> podpisany;
     okno.przycisk("Wybierz plik…", [&] {
         const QString wybrany = wybierzPlikDoOdczytu(
             {"Wybór certyfikatu", "p12", {"Certyfikat z kluczem (*.p12 *.pfx)", "Wszystkie pliki (*)"}});
@@ -107,7 +110,7 @@ QByteArray podpiszCertyfikatem(const DoPodpisu &dokument) {
     return podpisany;
 }
 
-QByteArray podpiszInnymProgramem(const DoPodpisu &dokument) {
+std::optional<QByteArray> podpiszInnymProgramem(const DoPodpisu &dokument) {
     const bool spakowany = !dokument.paczka.isEmpty();
     const QString nazwa = spakowany ? "dokument.zip" : "dokument.xml";
     const QByteArray tresc = spakowany ? QByteArray::fromBase64(dokument.paczka) : dokument.xml;
@@ -119,15 +122,15 @@ QByteArray podpiszInnymProgramem(const DoPodpisu &dokument) {
                                               {spakowany ? "Paczka (*.zip)" : "Dokument XML (*.xml)"}},
                                              nazwa);
     if (plik.isEmpty())
-        return {};
+        return std::nullopt;
     if (!zapiszPlik(plik, tresc)) {
         NIEPOWODZENIE("Wystąpił problem w trakcie zapisu dokumentu do pliku.");
-        return {};
+        return std::nullopt;
     }
     POWIADOMIENIE("Podpisz teraz w swojej aplikacji plik " + plik + ".\r\rPotem wskaż podpisany plik.");
-    return przeczytajPodpisany(
+    const QString podpisany =
         wybierzPlikDoOdczytu({"Wczytanie podpisanej E-Deklaracji",
                               "xades",
-                              {"Podpisany dokument (*.xades *.xml)", "Wszystkie pliki (*)"}}),
-        tresc);
+                              {"Podpisany dokument (*.xades *.xml)", "Wszystkie pliki (*)"}});
+    return podpisany.isEmpty() ? std::nullopt : std::optional(przeczytajPodpisany(podpisany, tresc));
 }

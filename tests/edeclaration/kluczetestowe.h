@@ -22,6 +22,7 @@ inline QString zrobKluczTestowy(const QString &folder, int dniWaznosci = 30) {
     wpis("O", "Próba, \"Łódź\" & syn");
     wpis("GN", "Żaneta");
     wpis("SN", "Wójcik-Świątek");
+    wpis("2.5.4.97", "VATPL-1234567890");
     X509_set_issuer_name(certyfikat, nazwa);
     X509_sign(certyfikat, klucz, EVP_sha256());
     PKCS12 *pojemnik = PKCS12_create("hasło", "podpis", klucz, certyfikat, nullptr, 0, 0, 0, 0, 0);

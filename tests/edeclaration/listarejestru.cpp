@@ -89,6 +89,20 @@ private Q_SLOTS:
         QCOMPARE(okno.biezacy(), wybrany);
     }
 
+    // A declaration just added is the one that the next key signs, so a filter must not hide it.
+    void dodanaWidacMimoFiltra() {
+        RejestrTestowy rejestr;
+        const qint64 stara = rejestr.dodaj({{"NAZWA", "VAT-7 (20) 2020-03"}});
+        PlanEDeklaracji okno(nullptr, {}, false);
+        okno.lista.filtr.Filtr[0] = "2020-03";
+        okno.lista.filtr.Zaznacznik[0] = true;
+        okno.pokazRekord(stara);
+        QVERIFY(okno.lista.filtr.Zaznacznik[0]);
+        const qint64 nowa = rejestr.dodaj({{"NAZWA", "VAT-7 (20) 2020-04"}});
+        okno.pokazRekord(nowa);
+        QCOMPARE(okno.biezacy(), nowa);
+    }
+
     // The host turns to another year while the register is open. Records of the same number are other
     // declarations there.
     void innyRok() {

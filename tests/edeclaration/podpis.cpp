@@ -52,6 +52,14 @@ private Q_SLOTS:
                           "SigningTime>1999");
         QVERIFY(sprawdzXmlsec(zmieniony, folder.path()) != "OK");
     }
+    // Parsers of RFC 4514 know few attributes by name, and refuse a signature over any other.
+    void nazwaWystawcy() {
+        const QString podpisany = klucz->podpiszDokument(deklaracja);
+        const QString nazwa = podpisany.section("X509IssuerName>", 1, 1).section('<', 0, 0);
+        QCOMPARE(nazwa, "2.5.4.97=#0C10564154504C2D31323334353637383930,"
+                        "2.5.4.4=#0C1157C3B36A63696B2DC59A7769C48574656B,2.5.4.42=#0C07C5BB616E657461,"
+                        "O=Próba\\, \\\"Łódź\\\" &amp; syn");
+    }
     void paczkaDeklaracjiZbiorczej() {
         const QByteArray podpisany = klucz->podpiszPaczke("UEsDBBQAAAA=");
         QCOMPARE(sprawdzXmlsec(podpisany, folder.path()), "OK");

@@ -76,7 +76,11 @@ private Q_SLOTS:
         Odpowiedzi odpowiedzi;
         const Podpisujacy podpisujacy({});
         podpiszPodpisem(podpisana);
-        QVERIFY(odpowiedzi.teksty.last().startsWith("Nie udało się podpisać E-Deklaracji"));
+        QCOMPARE(odpowiedzi.teksty.size(), 1); // only the question whether to sign it again
+        odpowiadajNaWyborPliku([](const WyborPliku &, const QString &) { return QString(); });
+        podpiszPodpisem(wczytana, "pureExternal");
+        odpowiadajNaWyborPliku({});
+        QCOMPARE(odpowiedzi.teksty.size(), 2); // only the notice about external signatures
         QCOMPARE(rejestr->pole(podpisana, "XML_SIG").toString(), "UEs=");
         const qint64 wyslana = rejestr->dodaj({{"STATUS", Stan::Wyslana}});
         podpiszPodpisem(wyslana);
@@ -207,12 +211,15 @@ private Q_SLOTS:
             data->clear();
             QTest::keyClicks(data, "31.1.1970");
             kwota->clear();
+            QTest::keyClick(data, Qt::Key_Return);
             QTest::keyClicks(kwota, "1 234,56");
             QTest::keyClick(data, Qt::Key_Return);
             okno->close();
         });
         OknoPodpisywaniaDanymi(rekord);
         QCOMPARE(odpowiedzi.teksty, QStringList({"Datę urodzenia należy podać w postaci 31.12.1970.",
+                                                 "Wprowadź kwotę przychodu.\rJeśli w tamtym roku nie było "
+                                                 "przychodu, wpisz 0.",
                                                  "Podpisano E-Deklarację VAT-7 (20) 2020-03."}));
         QVERIFY(podpisany(rekord).contains("<podp:DataUrodzenia>1970-01-31</podp:DataUrodzenia>"
                                            "<podp:Kwota>1234.56</podp:Kwota>"));

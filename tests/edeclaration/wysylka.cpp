@@ -102,6 +102,13 @@ private Q_SLOTS:
         QCOMPARE(bramka.operacje, QStringList({"sendDocument", "requestUPO"}));
     }
 
+    void potwierdzenieTylkoWyslanej() {
+        RejestrTestowy rejestr;
+        Zgoda zgoda;
+        drukujUPO(rejestr.dodajPodpisana());
+        QCOMPARE(zgoda.teksty, QStringList("E-Deklaracja VAT-7 (20) 2020-03 nie została jeszcze wysłana."));
+    }
+
     void przerwanaWysylka() {
         RejestrTestowy rejestr;
         BramkaTestowa bramka;

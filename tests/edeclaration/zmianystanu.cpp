@@ -1,5 +1,6 @@
 #include "rejestrtestowy.h"
 
+#include "edeclaration/wysylka.h"
 #include "edeclaration/zmianystanu.h"
 
 class Zmiany : public QObject {
@@ -42,6 +43,21 @@ private Q_SLOTS:
         QTEST(rejestr.pole(rekord, "DATA_WYS").toDate().isValid(), "dataWysylki");
         QCOMPARE(rejestr.pole(rekord, "GS_REFID").toString() + rejestr.pole(rekord, "GS_UPO").toString(), "");
         QCOMPARE(rejestr.pole(rekord, "XML_SIG").toString(), "UEs=");
+    }
+
+    // Nobody knows whether it arrived; no state that the user gives it makes that untrue.
+    void przerwanaWysylkaPozostajeZnana() {
+        RejestrTestowy rejestr;
+        const Odpowiedzi tak;
+        for (const auto zmien : {zmienStatus, zmienStanWyslania}) {
+            const qint64 rekord = rejestr.dodajPodpisana({{"GS_URL", "https://bramka"}});
+            for (const int stan : {Stan::WyslanaZewnetrznie, Stan::Podpisana}) {
+                zmien(rekord);
+                QCOMPARE(rejestr.stan(rekord), stan);
+                QVERIFY(wysylkaPrzerwana(*wpisRejestru(rekord)));
+            }
+            QCOMPARE(rejestr.pole(rekord, "SIG_TYPE").toInt(), int(RodzajPodpisu::Certyfikat));
+        }
     }
 
     // While the question stands, somebody else sends the declaration: the answer was about another state.
