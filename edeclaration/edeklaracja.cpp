@@ -202,9 +202,12 @@ EDeklaracja::Schemat EDeklaracja::SprawdzSchemat(bool cicho) const {
             NIEPOWODZENIE("Brak zdefiniowanej struktury dokumentu XML dla typu dokumentu o kodzie " + kod);
         return Schemat::Brak;
     }
+    // The edition that the declaration names, else the latest one.
+    const QString wydanie = "_v" + (oNaglowek ? oNaglowek->cWersjaSchemy : QString()) + ".xsd";
+    const auto plik =
+        std::find_if(pliki.begin(), pliki.end() - 1, [&](const QString &p) { return p.endsWith(wydanie); });
     QString bledy;
-    const bool zgodny =
-        oXMLDocument->schemaValidate(folder.filePath(pliki.last()), &bledy); // the latest edition
+    const bool zgodny = oXMLDocument->schemaValidate(folder.filePath(*plik), &bledy);
     if (!zgodny)
         Diagnostyka::trace(bledy);
     if (!cicho && zgodny)

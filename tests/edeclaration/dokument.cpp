@@ -98,6 +98,30 @@ private Q_SLOTS:
         QCOMPARE(d->SprawdzSchemat(true), EDeklaracja::Schemat::Brak);
     }
 
+    // A form may have a newer schema edition; what was filed before it is still checked against its own.
+    void wydanieSchematu() {
+        CzysteSrodowisko srodowisko;
+        for (const auto &[wydanie, wzor] :
+             {std::pair("1-0E", "2020/07/03/9690"), std::pair("2-0E", "2021/01/12/10293")}) {
+            EDeklaracja d;
+            d.oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
+            d.oNaglowek->cKodSystemowy = "VAT-UE (5)";
+            d.oNaglowek->cWersjaSchemy = wydanie;
+            d.oXMLDocument = std::make_shared<XMLDOCUMENT>();
+            QVERIFY(d.oXMLDocument->load(
+                QString("<Deklaracja xmlns='http://crd.gov.pl/wzor/%1/' xmlns:etd='http://crd.gov.pl/xml/"
+                        "schematy/dziedzinowe/mf/2020/03/11/eD/DefinicjeTypy/'><Naglowek>"
+                        "<KodFormularza kodSystemowy='VAT-UE (5)' wersjaSchemy='%2'>VAT-UE</KodFormularza>"
+                        "<WariantFormularza>5</WariantFormularza><Rok>2020</Rok><Miesiac>7</Miesiac>"
+                        "<CelZlozenia>1</CelZlozenia><KodUrzedu>1208</KodUrzedu></Naglowek>"
+                        "<Podmiot1 rola='Podatnik'><etd:OsobaNiefizyczna><etd:NIP>5252445767</etd:NIP>"
+                        "<etd:PelnaNazwa>A</etd:PelnaNazwa></etd:OsobaNiefizyczna></Podmiot1>"
+                        "<PozycjeSzczegolowe/><Pouczenie>1</Pouczenie></Deklaracja>")
+                    .arg(wzor, wydanie)));
+            QCOMPARE(d.SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+        }
+    }
+
     void wartosci_data() {
         QTest::addColumn<QString>("jest");
         QTest::addColumn<QString>("oczekiwane");
