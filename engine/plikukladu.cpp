@@ -10,20 +10,8 @@ void bladUkladu(const QString &plik, int linia, const QString &co) {
     throw std::runtime_error(QString("%1:%2: %3").arg(plik).arg(linia).arg(co).toStdString());
 }
 
-namespace {
-
-constexpr qint64 najwiekszyPlik = 256 * 1024;
-constexpr int najwiecejPodstaw = 8; // layouts based on layouts
-
-// "Podpis = kwota(…) #5 30% ciemna", several fields on one place joined by " + ".
-OpisKratki czytajKratke(const QString &tekst, const QString &plik, int linia) {
-    OpisKratki kratka;
-    const qsizetype rowne = (' ' + tekst).lastIndexOf(" = "); // the caption may be missing
-    kratka.podpis = (rowne < 0 ? tekst : tekst.left(rowne)).trimmed();
-    if (rowne < 0)
-        return kratka;
+void czytajPola(OpisKratki &kratka, const QString &opis, const QString &plik, int linia) {
     static const QRegularExpression slowo(R"(\s*(\+|#\d+|\d+(?:\.\d+)?%|[a-z]+)(\(([^)]*)\))?)");
-    const QString opis = tekst.mid(rowne + 2);
     for (qsizetype i = 0; i < opis.size();) {
         const QRegularExpressionMatch m = slowo.match(opis, i, QRegularExpression::NormalMatch,
                                                       QRegularExpression::AnchorAtOffsetMatchOption);
@@ -49,6 +37,20 @@ OpisKratki czytajKratke(const QString &tekst, const QString &plik, int linia) {
         } else
             bladUkladu(plik, linia, "nie na miejscu: " + s);
     }
+}
+
+namespace {
+
+constexpr qint64 najwiekszyPlik = 256 * 1024;
+constexpr int najwiecejPodstaw = 8; // layouts based on layouts
+
+// "Podpis = kwota(…) #5 30% ciemna"
+OpisKratki czytajKratke(const QString &tekst, const QString &plik, int linia) {
+    OpisKratki kratka;
+    const qsizetype rowne = (' ' + tekst).lastIndexOf(" = "); // the caption may be missing
+    kratka.podpis = (rowne < 0 ? tekst : tekst.left(rowne)).trimmed();
+    if (rowne >= 0)
+        czytajPola(kratka, tekst.mid(rowne + 2), plik, linia);
     return kratka;
 }
 
@@ -80,6 +82,19 @@ void przenumeruj(std::vector<WierszUkladu> &wiersze, int od, int ile) {
         for (OpisKratki &k : w.kratki)
             zmien(k.podpis);
     }
+}
+
+// The last rows so many times in all; "{nr}" in them counts.
+void powtorz(std::vector<WierszUkladu> &wiersze, qsizetype razy, qsizetype ile) {
+    const std::vector<WierszUkladu> wzor(wiersze.end() - ile, wiersze.end());
+    wiersze.resize(wiersze.size() - wzor.size());
+    for (qsizetype nr = 1; nr <= razy; ++nr)
+        for (WierszUkladu w : wzor) {
+            w.czesci.replaceInStrings("{nr}", QString::number(nr));
+            for (OpisKratki &k : w.kratki)
+                k.podpis.replace("{nr}", QString::number(nr));
+            wiersze.push_back(w);
+        }
 }
 
 PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
@@ -143,6 +158,11 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
                 miejsce = -1;
         } else if (rodzaj == "po") {
             miejsce = znajdz(reszta) + 1;
+        } else if (rodzaj == "powtorz") {
+            const qsizetype razy = reszta.section(' ', 0, 0).toInt(), ile = reszta.section(' ', -1).toInt();
+            if (razy < 2 || razy > 20 || ile < 1 || ile > qsizetype(uklad.wiersze.size()))
+                bladUkladu(plik, linia, "nie wiadomo, co powtórzyć");
+            powtorz(uklad.wiersze, razy, ile);
         } else if (rodzaj == "numery") {
             przenumeruj(uklad.wiersze, reszta.section(' ', 0, 0).toInt(), reszta.section(' ', -1).toInt());
         } else if (rodzaj == "koniec") {

@@ -34,6 +34,9 @@ struct PlikUkladu {
     std::vector<WierszUkladu> wiersze;
 };
 
+// Reads the fields of a box, "saldo #5 obliczane", several on one place joined by "+".
+void czytajPola(OpisKratki &kratka, const QString &opis, const QString &plik, int linia);
+
 // Reads a layout with everything it is based on. Throws std::runtime_error "file:line: what is wrong".
 PlikUkladu czytajPlikUkladu(const QString &nazwa);
 [[noreturn]] void bladUkladu(const QString &plik, int linia, const QString &co);

@@ -299,10 +299,31 @@ private:
         if (podpis * double(linie.size()) + (k.pola.empty() ? 0 : wysokoscPola) > gdzie.height() + 1)
             blad("podpis nie mieści się nad polem: " + k.podpis);
         pisz({gdzie.x() + margines, gdzie.bottom() - 4}, 0, podpis, linie);
+        // Only a row with a height of its own is there for more than one line.
+        const bool wyzsza = wartosc(czesc(0)) > 0;
         const double naPole = gdzie.height() - podpis * double(linie.size()) - 14;
         for (const OpisPola &pole : k.pola)
-            dodaj(pole, {gdzie.x() + 14, gdzie.y() + 6, gdzie.width() - 28, std::max(wysokoscPola, naPole)},
+            dodaj(pole,
+                  {gdzie.x() + 14, gdzie.y() + 6, gdzie.width() - 28,
+                   wyzsza ? std::max(wysokoscPola, naPole) : wysokoscPola},
                   k.ciemna);
+    }
+
+    // "15", "40 obliczane" or, without a number on the form, "saldo": position and field. "-" for none.
+    std::pair<QString, OpisPola> kwotaWiersza(const QString &tekst) const {
+        static const QRegularExpression bezNumeru("^[a-z]+\\b");
+        const QString pozycja = bezNumeru.match(tekst).hasMatch() ? QString()
+                                : tekst.isEmpty()                 ? "-"
+                                                                  : tekst.section(' ', 0, 0);
+        const QString opis = tekst.mid(pozycja.size()).trimmed();
+        OpisKratki kratka;
+        // Most amounts are whole zlotys, and need not say so.
+        if (opis.isEmpty() || opis[0] == '#' || opis.startsWith("obliczane"))
+            kratka.pola = {{.rodzaj = "kwota"}};
+        czytajPola(kratka, opis, teraz->plik, teraz->linia);
+        if (kratka.pola.empty())
+            blad("kwota bez pola: " + tekst);
+        return {pozycja, kratka.pola.back()};
     }
 
     // "kwota 4. Dostawa… | 15 | 16": the caption and its amounts, "-" for none.
@@ -330,21 +351,13 @@ private:
         pisz(rog + QPointF(wciecie, 0), 0, podpis, linie, Strona::Lewa, suma);
         for (int i = 1; i <= ile; ++i) {
             const QRectF gdzie(lewo + miejsca + kolumnaKwot * (i - 1), y, kolumnaKwot, wysokosc);
-            QStringList slowa = czesc(i).split(' ', Qt::SkipEmptyParts);
-            const QString pozycja = slowa.isEmpty() ? "-" : slowa.takeFirst();
+            const auto [pozycja, opis] = kwotaWiersza(czesc(i));
             u.prostokaty.push_back({gdzie, pozycja == "-" ? Barwa::Szara : Barwa::Biala});
             if (pozycja == "-")
                 continue;
-            pisz({gdzie.x() + 6, gdzie.bottom() - 3}, 0, drobne, {pozycja + '.'});
-            OpisPola pole{.rodzaj = "kwota"};
-            for (const QString &s : slowa)
-                if (s.startsWith('#'))
-                    pole.numer = s.mid(1).toInt();
-                else if (s == "obliczane")
-                    pole.obliczane = true;
-                else
-                    pole.rodzaj = s;
-            dodaj(pole,
+            if (!pozycja.isEmpty())
+                pisz({gdzie.x() + 6, gdzie.bottom() - 3}, 0, drobne, {pozycja + '.'});
+            dodaj(opis,
                   {gdzie.x() + 50, gdzie.center().y() - wysokoscPola / 2, gdzie.width() - 64, wysokoscPola});
         }
     }
@@ -462,8 +475,12 @@ private:
             b.dl = -1;
             b.ilMPprzecinku = 0;
             zlotowki = true;
+        } else if (r == "udzial") {
+            b.typ = Typ::Kwota;
+            b.ilMPprzecinku = ile > 0 ? int(ile) : 6;
         } else if (r == "grosze" || r == "saldo") {
             b.typ = r == "saldo" ? Typ::KwotaZnak : Typ::Kwota;
+            b.ilMPprzecinku = ile > 0 ? int(ile) : 2;
             b.dl = -1;
         } else if (r == "nip")
             komorki(Typ::NIP, 13, 46);
@@ -482,6 +499,8 @@ private:
             komorki(Typ::Liczba, 4, 48);
         else if (r == "data")
             komorki(Typ::Data, 9, 46);
+        else if (r == "okres")
+            komorki(Typ::MiesiacRok, 6, 46);
         else if (r == "liczba")
             komorki(Typ::Liczba, std::max(1, int(ile)), 50);
         else if (r == "tekst")

@@ -136,6 +136,8 @@ private Q_SLOTS:
                                        << "ZLY.txt:2: tabela";
         QTest::newRow("wider than the page") << f + "pola\n  A = rok 60%\n  B = rok 60%\n"
                                              << "ZLY.txt:2: kratki";
+        QTest::newRow("repeated nothing") << f + "kwota A | 10\npowtorz 3 2\n"
+                                          << "ZLY.txt:3: nie wiadomo, co powtórzyć";
         QTest::newRow("higher than the page") << f + "pola 2000\n  A = tekst\npola 2000\n  B = tekst\n"
                                               << "ZLY.txt:4: wiersz nie mieści się";
         QTest::newRow("no room") << f + "pola\n  = rok 1%\n  B = rok\n"
