@@ -1,0 +1,184 @@
+// Where a statement's year keeps its fields and rows, and the walk between the year and the pages.
+#include "forms/zestawienia/zestawienie.h"
+#include "host/komunikaty.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+using Sekcja = WersjaZestawienia::Sekcja;
+
+int Sekcja::wierszy(bool dalej) const {
+    if (dalej && wierszyDalej)
+        return wierszyDalej;
+    int ile = 0;
+    for (const Ciag &ciag : ciagi)
+        ile += ciag.ile;
+    return ile;
+}
+
+// ---- Fields
+
+static int miesiacPokazany(const WersjaZestawienia &wersja) {
+    return zmienne().*wersja.rodzina->miesiac;
+}
+
+// Calls `przenies`(text of a field, its slot, is it a row's) for every field of the sheet shown that the year
+// keeps; `ktora` is the page, 0 for all.
+template <class F> static void dlaPol(const WersjaZestawienia &wersja, int ktora, F przenies) {
+    ZmienneFormularza &z = zmienne();
+    const int miesiac = miesiacPokazany(wersja), arkusz = z.*wersja.arkusz;
+    const auto jest = [ktora](int strona) { return !ktora || strona == ktora; };
+
+    for (const WersjaZestawienia::Zapis &ciag : wersja.zapis)
+        for (int i = 0; i < ciag.ile && jest(ciag.strona); ++i)
+            przenies(z.F[ciag.strona]->Pole[ciag.pole + i].tresc,
+                     z.FormData[ciag.miejsce + (miesiac - 1) * ciag.krok + i], false);
+
+    for (const Sekcja &sekcja : wersja.sekcje)
+        for (const Sekcja::Ciag &ciag : sekcja.ciagi)
+            for (int i = 0; i < ciag.ile * sekcja.komorek && jest(ciag.strona); ++i)
+                if (const int miejsce = wersja.miejsce(
+                        sekcja, miesiac, arkusz, ciag.wiersz + i / sekcja.komorek, i % sekcja.komorek + 1))
+                    przenies(z.F[ciag.strona]->Pole[ciag.pole + i].tresc, z.FormData[miejsce], true);
+}
+
+void zeStron(const WersjaZestawienia &wersja, int strona) {
+    if (!zmienne().FormTylkoPodglad)
+        dlaPol(wersja, strona, [](const QString &pole, QString &miejsce, bool) { miejsce = pole; });
+}
+
+// The slot in which the last run that holds the field keeps it; 0 when none does.
+static int miejscePola(const WersjaZestawienia &wersja, int strona, int pole, int miesiac) {
+    int miejsce = 0;
+    for (const WersjaZestawienia::Zapis &ciag : wersja.zapis)
+        if (ciag.strona == strona && pole >= ciag.pole && pole < ciag.pole + ciag.ile)
+            miejsce = ciag.miejsce + (miesiac - 1) * ciag.krok + pole - ciag.pole;
+    return miejsce;
+}
+
+QString zRoku(const WersjaZestawienia &wersja, int pole, int strona) {
+    return std::as_const(zmienne().FormData)[miejscePola(wersja, strona, pole, miesiacPokazany(wersja))];
+}
+
+void wpiszPole(const WersjaZestawienia &wersja, int pole, const QString &tekst, int strona) {
+    if (!pole)
+        return;
+    if (const int miejsce = miejscePola(wersja, strona, pole, miesiacPokazany(wersja)))
+        zmienne().FormData[miejsce] = tekst;
+    if (otwarta(wersja))
+        zmienne().F[strona]->Pole[pole].tresc = tekst;
+}
+
+// The field that tells the period: the month's, or the quarter's.
+static int okresWPolu(const WersjaZestawienia &wersja) {
+    return zmienne().*wersja.rodzina->kwartalnie ? wersja.pola.kwartal : wersja.pola.miesiac;
+}
+
+void wpiszOkres(const WersjaZestawienia &wersja) {
+    const int miesiac = miesiacPokazany(wersja);
+    wpiszPole(wersja, wersja.pola.miesiac, {});
+    wpiszPole(wersja, wersja.pola.kwartal, {});
+    wpiszPole(wersja, okresWPolu(wersja),
+              zmienne().*wersja.rodzina->kwartalnie ? QString::number(miesiac / 3)
+                                                    : QString("%1").arg(miesiac, 2, 10, QChar('0')));
+    wpiszPole(wersja, wersja.pola.rok, QString::number(host().RokKsiegowy));
+}
+
+void wpiszKontakt(const WersjaZestawienia &wersja, const QString &imie, const QString &nazwisko,
+                  const QString &telefon, QDate data) {
+    const int strona = int(wersja.strony.size());
+    int pole = wersja.kontakt;
+    for (const QString &tekst : {imie, nazwisko, telefon, dataPola(data)})
+        wpiszPole(wersja, pole++, tekst, strona);
+}
+
+void naStrony(const WersjaZestawienia &wersja) {
+    ZmienneFormularza &z = zmienne();
+    int &arkusz = z.*wersja.arkusz;
+    const int pierwszy = wersja.rodzina->pierwszyArkusz, ile = liczbaArkuszy(wersja, miesiacPokazany(wersja));
+    arkusz = std::clamp(arkusz, pierwszy, pierwszy + ile - 1);
+
+    dlaPol(wersja, 0, [](QString &pole, const QString &miejsce, bool wiersz) {
+        pole = wiersz ? miejsce.trimmed() : miejsce;
+    });
+    const auto dwieCyfry = [&](int pole, int liczba) {
+        if (pole)
+            z.F[1]->Pole[pole].tresc = QString("%1").arg(liczba, 2, 10, QChar('0'));
+    };
+    dwieCyfry(wersja.pola.arkusz, arkusz - pierwszy + 1);
+    dwieCyfry(wersja.pola.arkuszy, ile);
+    if (!z.FormTylkoPodglad && pusty(zRoku(wersja, okresWPolu(wersja))))
+        wpiszOkres(wersja);
+    pokazNazwe(wersja);
+    if (wersja.uzupelnij)
+        wersja.uzupelnij(wersja);
+    // Nobody has changed anything yet.
+    for (const std::shared_ptr<Formularz> &strona : z.F)
+        for (CPole &pole : strona->Pole)
+            pole.poptresc = pole.tresc;
+}
+
+// ---- Rows
+
+int liczbaArkuszy(const WersjaZestawienia &wersja, int miesiac) {
+    const int miejsce = wersja.pola.arkuszy ? miejscePola(wersja, 1, wersja.pola.arkuszy, miesiac) : 0;
+    return std::clamp(int(wartosc(std::as_const(zmienne().FormData)[miejsce])), 1, wersja.najwiecejArkuszy());
+}
+
+// Calls `przenies`(number of the row, counted from 0 over so many sheets; the slots of its cells).
+template <class F>
+static void dlaWierszy(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac, int arkuszy,
+                       F przenies) {
+    size_t numer = 0;
+    for (int arkusz = 0; arkusz < arkuszy; ++arkusz)
+        for (int wiersz = 1; wiersz <= sekcja.wierszy(arkusz > 0); ++wiersz, ++numer) {
+            std::vector<int> miejsca;
+            for (int komorka = 1; komorka <= sekcja.komorek; ++komorka)
+                miejsca.push_back(wersja.miejsce(sekcja, miesiac, wersja.rodzina->pierwszyArkusz + arkusz,
+                                                 wiersz, komorka));
+            przenies(numer, miejsca);
+        }
+}
+
+Wiersze wierszeZRoku(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac, int arkuszy) {
+    Wiersze wiersze;
+    dlaWierszy(wersja, sekcja, miesiac, arkuszy, [&](size_t, const std::vector<int> &miejsca) {
+        QStringList &wiersz = wiersze.emplace_back();
+        for (const int miejsce : miejsca)
+            wiersz << std::as_const(zmienne().FormData)[miejsce].trimmed();
+    });
+    return wiersze;
+}
+
+void wpiszLiczbeArkuszy(const WersjaZestawienia &wersja) {
+    const int miesiac = miesiacPokazany(wersja);
+    int ile = 1;
+    for (const Sekcja &sekcja : wersja.sekcje) {
+        const Wiersze wiersze = wierszeZRoku(wersja, sekcja, miesiac, wersja.najwiecejArkuszy());
+        const auto ostatni = std::find_if(wiersze.rbegin(), wiersze.rend(), [&](const QStringList &wiersz) {
+            return std::ranges::any_of(wiersz, [](const QString &t) { return !t.isEmpty(); }) &&
+                   wiersz != sekcja.pusty;
+        });
+        const int wierszy = int(wiersze.rend() - ostatni), dalej = sekcja.wierszy(true);
+        ile = std::max(ile, 1 + (std::max(0, wierszy - sekcja.wierszy()) + dalej - 1) / dalej);
+    }
+    wpiszPole(wersja, wersja.pola.arkuszy, QString("%1").arg(ile, 2, 10, QChar('0')));
+}
+
+void wpiszWiersze(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac,
+                  const Wiersze &wiersze) {
+    size_t miejscaNa = 0;
+    dlaWierszy(wersja, sekcja, miesiac, wersja.najwiecejArkuszy(),
+               [&](size_t numer, const std::vector<int> &miejsca) {
+                   miejscaNa = numer + 1;
+                   const QStringList &wiersz = numer < wiersze.size() ? wiersze[numer] : sekcja.pusty;
+                   for (size_t i = 0; i < miejsca.size(); ++i)
+                       if (miejsca[i])
+                           zmienne().FormData[miejsca[i]] = wiersz.value(qsizetype(i));
+               });
+    if (wiersze.size() > miejscaNa)
+        NIEPOWODZENIE(
+            QString("Formularz %1 nie ma miejsca dla wszystkich kontrahentów. W części %2 pominięto "
+                    "ostatnich: %3.")
+                .arg(wersja.rodzina->nazwa, sekcja.litera)
+                .arg(wiersze.size() - miejscaNa));
+}
