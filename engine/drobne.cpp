@@ -1,5 +1,6 @@
 // Small functions that the engine and every form family share.
 #include "engine/okno.h"
+#include "engine/rodzaje.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
 
@@ -12,10 +13,8 @@ int MIESIACNAKWARTAL(int miesiac) {
 }
 
 int SPOSOBROZLICZENIAFORM() {
-    const ZmienneFormularza &z = zmienne();
-    if ((z.FormWersja == 1 || z.FormWersja == 3) && z.Pit5Wersja >= 2007)
-        return z.FormSposobRozliczaniaPodatkuDochodowego;
-    return (z.FormWersja >= 4 && z.FormWersja <= 7 && z.Pit5Wersja <= 2) || z.FormWersja == 12 ? 1 : 0;
+    const auto sposob = rodzajFormularza(zmienne().FormWersja).sposobRozliczenia;
+    return sposob ? sposob() : 0;
 }
 
 int LICZBAPOLNIPWFORMULARZACH() {

@@ -85,21 +85,6 @@ bool drukujKsiazeczki(int pierwsza, int ostatnia, bool odRazu) {
     return true;
 }
 
-// The last page to print: the attachments at the end of an advance-tax form are printed when they are filled
-// and wanted.
-int ostatniaDoDruku() {
-    const ZmienneFormularza &z = zmienne();
-    const int wszystkie = z.F.dlugosc();
-    const int glowne = z.FormWersja == Rodzaj::Pit5 ? 4 : z.FormWersja == Rodzaj::Pit5L ? 3 : wszystkie;
-    if (glowne >= wszystkie || z.Pit5Wersja < 2003)
-        return wszystkie;
-    const std::shared_ptr<Formularz> *zalacznik = z.F.wez(glowne + 2);
-    bool wypelniony = false;
-    for (const int pole : {10, 11, 56, 57})
-        wypelniony = wypelniony || (zalacznik && (*zalacznik)->w(pole) != 0);
-    return wypelniony && PYTANIE("Czy wydrukować także załącznik PIT-5/A?") ? wszystkie : glowne;
-}
-
 } // namespace
 
 std::vector<std::pair<int, int>> bokiKsiazeczki(int pierwsza, int ostatnia) {
@@ -114,8 +99,8 @@ std::vector<std::pair<int, int>> bokiKsiazeczki(int pierwsza, int ostatnia) {
 }
 
 QString USTALPROPONOWANANAZWEWYDRUKU() {
-    const ZmienneFormularza &z = zmienne();
-    return z.FormWersja == Rodzaj::Vat7 && z.Vat7Kwartalnie ? "VAT-7K" : rodzajFormularza(z.FormWersja).nazwa;
+    const RodzajFormularza &rodzaj = rodzajFormularza(zmienne().FormWersja);
+    return rodzaj.nazwaWydruku ? rodzaj.nazwaWydruku() : rodzaj.nazwa;
 }
 
 bool DRUKUJFORMULARZ_SAMWYDRUK(std::optional<int> pierwsza, std::optional<int> ostatnia,
@@ -135,11 +120,12 @@ bool DRUKUJFORMULARZ_SAMWYDRUK(std::optional<int> pierwsza, std::optional<int> o
 
 bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optional<bool> wybor) {
     ZmienneFormularza &z = zmienne();
+    const RodzajFormularza &rodzaj = rodzajFormularza(z.FormWersja);
     QString tytul = nazwa;
     if (tytul.isEmpty()) {
         tytul = USTALPROPONOWANANAZWEWYDRUKU();
-        if (z.FormWersja == Rodzaj::Pit11 && z.Pit5Wersja >= 2019 && z.FMapa)
-            tytul += ' ' + z.FMapa->T(16).trimmed() + ' ' + z.FMapa->T(17).trimmed();
+        if (rodzaj.dopisekWydruku)
+            tytul += rodzaj.dopisekWydruku();
     }
     const bool doPliku = pdf.value_or(true);
     if (!wybor.value_or(true) && !(doPliku && drukarka().papier()))
@@ -155,7 +141,7 @@ bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optiona
                         "rozpoczęciem drukowania następnej strony)");
         odRazu = *z.FormWszystkieOdRazu;
     }
-    const int ostatnia = ostatniaDoDruku();
+    const int ostatnia = rodzaj.ostatniaStrona ? rodzaj.ostatniaStrona() : z.F.dlugosc();
     if (!odRazu && drukarka().LiczbaKopii > 1) {
         POWIADOMIENIE("Została wybrana opcja druku każdej strony osobno.\r\n\r\nProgram wydrukuje jeden "
                       "egzemplarz formularza.");

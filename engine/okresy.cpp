@@ -21,29 +21,12 @@ void pokazPierwszaStrone() {
 
 namespace {
 
-// Choices of a list, each with what it stands for.
-struct Wybor {
-    QStringList nazwy;
-    std::vector<int> wartosci;
-    int wybrany = 1;
-
-    void dodaj(const QString &nazwa, int wartosc) {
-        nazwy << nazwa;
-        wartosci.push_back(wartosc);
-    }
-    void wskaz(int wartosc) {
-        for (size_t i = 0; i < wartosci.size(); ++i)
-            if (wartosci[i] == wartosc)
-                wybrany = int(i) + 1;
-    }
-};
-
 struct Napisy {
     QString tytul, podpis, pomoc, ok, anuluj;
 };
 
 // Lets the user choose from a list, and tells the form that stays open below.
-void wybierz(const Napisy &napisy, const Wybor &wybor, const QString &gdyBrak,
+void wybierz(const Napisy &napisy, const ListaWyboru &wybor, const QString &gdyBrak,
              const std::function<void(int)> &wybrano) {
     OknoModalne okno(napisy.tytul);
     QComboBox *lista =
@@ -63,42 +46,24 @@ void przeczytaj(std::optional<int> okres, int osoba = 0) {
 }
 
 // The settlement periods of a year, each standing for its last month.
-Wybor okresyRoku(int sposob, int miesiecy = 12) {
+ListaWyboru okresyRoku(int sposob, int miesiecy = 12) {
     const ZmienneHosta &h = host();
     const Tablica<QString> &nazwy = sposob == 0 ? h.MiesiacE : sposob == 1 ? h.KWARTALY : h.POLOWY_ROKU;
     const int dlugosc = sposob == 0 ? 1 : sposob == 1 ? 3 : 6;
-    Wybor okresy;
+    ListaWyboru okresy;
     for (int miesiac = dlugosc; miesiac <= miesiecy; miesiac += dlugosc)
         okresy.dodaj(nazwy[miesiac / dlugosc].trimmed(), miesiac);
     return okresy;
 }
 
-// The months of the year, with the quarters settled as a whole folded into one item each. An item stands for
-// its first month.
-Wybor okresyVat7() {
-    Wybor okresy;
-    for (int miesiac = 1; miesiac <= 12; ++miesiac) {
-        const int kwartal = MIESIACNAKWARTAL(miesiac);
-        const bool razem = std::as_const(host().VAT_KW)[kwartal];
-        okresy.dodaj(razem ? "Kwartał " + QStringList{"I", "II", "III", "IV"}[kwartal - 1]
-                           : std::as_const(host().MiesiacE)[miesiac].trimmed(),
-                     miesiac);
-        if (miesiac <= zmienne().Vat7Record)
-            okresy.wybrany = int(okresy.nazwy.size());
-        if (razem)
-            miesiac += 2;
-    }
-    return okresy;
-}
-
-void zmienOkres(const Napisy &napisy, const Wybor &okresy) {
+void zmienOkres(const Napisy &napisy, const ListaWyboru &okresy) {
     wybierz(napisy, okresy, {}, [](int okres) { przeczytaj(okres); });
 }
 
 // Persons and clients of a table; the record number identifies them.
-Wybor osobyTabeli(const QString &tabela, const QString &porzadek,
-                  const std::function<QString(const Tabela &)> &nazwa) {
-    Wybor osoby;
+ListaWyboru osobyTabeli(const QString &tabela, const QString &porzadek,
+                        const std::function<QString(const Tabela &)> &nazwa) {
+    ListaWyboru osoby;
     const auto t = Tabela::otworz(tabela);
     if (!t)
         return osoby;
@@ -118,40 +83,21 @@ QString osoba(const Tabela &t, const char *nazwisko, const char *imie) {
     return (t.tekst(nazwisko).trimmed() + ' ' + t.tekst(imie).trimmed()).trimmed();
 }
 
-// The advance due for a month, read from the year of the open form.
-double zaliczka(int miesiac) {
-    const ZmienneFormularza &z = zmienne();
-    const auto zBloku = [&](int dlugosc, int numer) {
-        return wartosc(z.FormData[((z.Pit5Wspolnik - 1) * 12 + miesiac - 1) * dlugosc + numer]);
-    };
-    switch (z.FormWersja) {
-    case Rodzaj::Pit5:
-        return zBloku(80, 11) - zBloku(80, 57) - zBloku(80, 19) + zBloku(80, 20);
-    case Rodzaj::Pit5L:
-        return zBloku(60, 21);
-    case Rodzaj::Pit5Prosty:
-    case Rodzaj::Pit5LProsty:
-        return zBloku(300, 24);
-    default:
-        return 0;
-    }
-}
-
 } // namespace
 
 void FORMULARZZMIENMIESIAC() {
     const ZmienneFormularza &z = zmienne();
-    // An attachment has no period of its own: its main return takes its place first.
-    if (z.FormWersja == Rodzaj::VatZD && Eksporty::jest("URUCHOMVATZDGLOWNY")) {
-        QVariantList argumenty{{}, Eksporty::wywolaj("VATZDGLOWNYRECORD")};
-        Eksporty::wywolaj("URUCHOMVATZDGLOWNY", argumenty);
+    const RodzajFormularza &rodzaj = rodzajFormularza(z.FormWersja);
+    if (rodzaj.zmienOkres) {
+        rodzaj.zmienOkres();
+        return;
     }
     const int sposob = SPOSOBROZLICZENIAFORM();
     const QString ok = "Naciśnij jeśli chcesz wybrać dany ",
                   anuluj = "Naciśnij jeśli chcesz anulować wybieranie ";
     Napisy napisy{"Zmiana okresu", "Okres księgowy", "Wybierz miesiąc", ok + "miesiąc", anuluj + "miesiąca"};
-    if (z.FormWersja == Rodzaj::Vat7 || z.FormWersja == Rodzaj::VatZD) {
-        zmienOkres(napisy, okresyVat7());
+    if (rodzaj.okresy) {
+        zmienOkres(napisy, rodzaj.okresy());
         return;
     }
     if (sposob == 0) {
@@ -165,9 +111,9 @@ void FORMULARZZMIENMIESIAC() {
         napisy.ok = ok + "okres półroczny";
         napisy.anuluj = anuluj + "okresu półrocznego";
     }
-    Wybor okresy = okresyRoku(sposob, sposob == 0 ? z.FormMaxMiesiac : 12);
+    ListaWyboru okresy = okresyRoku(sposob, sposob == 0 ? z.FormMaxMiesiac : 12);
     // Advance income tax counts in months, whatever the settlement period; the others number their periods.
-    const bool miesiacami = (z.FormWersja == Rodzaj::Pit5 || z.FormWersja == Rodzaj::Pit5L) && sposob != 0;
+    const bool miesiacami = rodzaj.zaliczki && sposob != 0;
     const int dlugosc = sposob == 0 ? 1 : sposob == 1 ? 3 : 6;
     okresy.wybrany = miesiacami ? (z.FormMiesiacObecny - 1) / dlugosc + 1 : z.FormMiesiacObecny;
     if (!miesiacami)
@@ -177,7 +123,7 @@ void FORMULARZZMIENMIESIAC() {
 }
 
 void FORMULARZZMIENWSPOLNIKA() {
-    Wybor wspolnicy =
+    ListaWyboru wspolnicy =
         osobyTabeli("WSPOLNIK", {}, [](const Tabela &t) { return osoba(t, "NAZWISKO", "IMIE"); });
     if (wspolnicy.nazwy.isEmpty()) {
         NIEPOWODZENIE("Nie ma podanych żadnych wspólników. Wprowadź wspólników. Jako wspólnika możesz "
@@ -198,7 +144,7 @@ void FORMULARZZMIENPRACOWNIKA(std::optional<int> rodzaj) {
         NIEPOWODZENIE("Nie ma wprowadzonych żadnych pracowników");
         return;
     }
-    Wybor pracownicy = osobyTabeli("PRACOW", "NAZWISKO", [](const Tabela &t) {
+    ListaWyboru pracownicy = osobyTabeli("PRACOW", "NAZWISKO", [](const Tabela &t) {
         const QDate zwolniony = t.data("DATA_ZW");
         if (zwolniony.isValid() && zwolniony.year() < host().RokKsiegowy)
             return QString();
@@ -213,7 +159,7 @@ void FORMULARZZMIENPRACOWNIKA(std::optional<int> rodzaj) {
 }
 
 void FORMULARZZMIENKONTRAHENTA() {
-    Wybor kontrahenci =
+    ListaWyboru kontrahenci =
         osobyTabeli("KLIENT", "NAZWA_SKR", [](const Tabela &t) { return t.tekst("NAZWA_SKR").trimmed(); });
     if (kontrahenci.nazwy.isEmpty()) {
         NIEPOWODZENIE("Nie ma wprowadzonych żadnych kontrahentów");
@@ -227,7 +173,7 @@ void FORMULARZZMIENKONTRAHENTA() {
 }
 
 void FORMULARZZMIENPRACOWNIKAZPODGLADU() {
-    Wybor pozycje;
+    ListaWyboru pozycje;
     for (const auto &pozycja : zmienne().FormPodgladZbiorczyPozycje)
         pozycje.dodaj(pozycja.nazwa + ' ' + pozycja.NIP + ' ' + pozycja.PESEL, int(pozycje.nazwy.size()) + 1);
     pozycje.wybrany = zmienne().FormPodgladZbiorczyNr;
@@ -250,7 +196,7 @@ void FORMULARZUSTAWOKRESWSPOLNIKA(QComboBox *okres, QComboBox *wspolnik) {
     zmienne().FormSposobRozliczaniaPodatkuDochodowego = int(t->liczba("POD_OKRES"));
     zmienne().CzyOdliczacKwoteWolna = !t->logiczna("ULGA");
     const int miesiac = okres->currentData().toInt();
-    const Wybor okresy = okresyRoku(zmienne().FormSposobRozliczaniaPodatkuDochodowego);
+    const ListaWyboru okresy = okresyRoku(zmienne().FormSposobRozliczaniaPodatkuDochodowego);
     okres->clear();
     for (size_t i = 0; i < okresy.wartosci.size(); ++i) {
         okres->addItem(okresy.nazwy[qsizetype(i)], okresy.wartosci[i]);
@@ -261,7 +207,8 @@ void FORMULARZUSTAWOKRESWSPOLNIKA(QComboBox *okres, QComboBox *wspolnik) {
 
 QTableWidget *FORMPRZEGLADARKAZALICZEK() {
     const int sposob = zmienne().FormSposobRozliczaniaPodatkuDochodowego;
-    const Wybor okresy = sposob >= 0 && sposob <= 2 ? okresyRoku(sposob) : Wybor();
+    const auto zaliczka = rodzajFormularza(zmienne().FormWersja).zaliczka;
+    const ListaWyboru okresy = sposob >= 0 && sposob <= 2 ? okresyRoku(sposob) : ListaWyboru();
     auto *lista = new QTableWidget(int(okresy.nazwy.size()), 2);
     lista->setHorizontalHeaderLabels({"Miesiąc", "Kwota"});
     lista->setEditTriggers(QAbstractItemView::NoEditTriggers);
@@ -269,8 +216,8 @@ QTableWidget *FORMPRZEGLADARKAZALICZEK() {
     lista->verticalHeader()->setDefaultSectionSize(lista->fontMetrics().height() + 8);
     lista->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
     for (int i = 0; i < lista->rowCount(); ++i) {
-        auto *kwota =
-            new QTableWidgetItem(zTysiacami(zaliczka(okresy.wartosci[size_t(i)])).replace('.', ','));
+        auto *kwota = new QTableWidgetItem(
+            zTysiacami(zaliczka ? zaliczka(okresy.wartosci[size_t(i)]) : 0).replace('.', ','));
         kwota->setTextAlignment(Qt::AlignRight | Qt::AlignVCenter);
         lista->setItem(i, 0, new QTableWidgetItem(okresy.nazwy[i]));
         lista->setItem(i, 1, kwota);

@@ -29,7 +29,7 @@ void dodaj(Miejsce miejsce, const QString &podpis, int numerIkony, std::function
 }
 
 QString podpisOkresu() {
-    if (zmienne().FormWersja == Rodzaj::Vat7)
+    if (rodzajFormularza(zmienne().FormWersja).okresy)
         return "Okres";
     const int sposob = SPOSOBROZLICZENIAFORM();
     return sposob == 0 ? "Miesiąc" : sposob == 1 ? "Kwartał" : "Okres";

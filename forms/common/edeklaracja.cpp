@@ -141,7 +141,7 @@ void EDeklaracjaWersji::PoDeserializacji() {
 void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
     const RodzinaDeklaracji &rodzina = *wersja.rodzina;
     if (!wersja.edeklaracja) {
-        NIEPOWODZENIE("Nie można utworzyć e-deklaracji dla tego formularza.");
+        NIEPOWODZENIE("Nie można utworzyć e-deklaracji dla tego formularza. " + wersja.skladana);
         return;
     }
     std::optional<int> okres; // after another form it is the return of the accounting period

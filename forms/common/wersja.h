@@ -134,7 +134,8 @@ struct WersjaDeklaracji {
     // Computes the return after the given position was changed (0: none in particular).
     void (*oblicz)(FormMapa &f, int zmieniona) = nullptr;
     bool liczonaPrzyPokazaniu = true;             // else a period that nobody filled in stays empty
-    const OpisEDeklaracji *edeklaracja = nullptr; // null: it is filed in another way
+    const OpisEDeklaracji *edeklaracja = nullptr;
+    QString skladana; // without an e-declaration: how the return is filed, for the user
 };
 
 // The version in force in a month: the last one of the list, which begins with the oldest, that had come into

@@ -43,6 +43,33 @@ static QString tytulOkresu(int miesiac) {
     return "VAT-7 - " + std::as_const(host().MiesiacE)[miesiac].trimmed();
 }
 
+// The months of the year, with the quarters settled as a whole folded into one item each. An item stands for
+// its first month.
+ListaWyboru okresyVat7() {
+    ListaWyboru okresy;
+    for (int miesiac = 1; miesiac <= 12; ++miesiac) {
+        const bool razem = kwartalnie(miesiac);
+        okresy.dodaj(razem ? "Kwartał " + QStringList{"I", "II", "III", "IV"}[MIESIACNAKWARTAL(miesiac) - 1]
+                           : std::as_const(host().MiesiacE)[miesiac].trimmed(),
+                     miesiac);
+        if (miesiac <= zmienne().Vat7Record)
+            okresy.wybrany = int(okresy.nazwy.size());
+        if (razem)
+            miesiac += 2;
+    }
+    return okresy;
+}
+
+static const RejestracjaRodzaju rodzaj({
+    .numer = Rodzaj::Vat7,
+    .nazwa = "VAT-7",
+    .przelew = true,
+    .zalacznikiOd = 2013,
+    .edeklaracja = true,
+    .okresy = okresyVat7,
+    .nazwaWydruku = [] { return QString(zmienne().Vat7Kwartalnie ? "VAT-7K" : "VAT-7"); },
+});
+
 // ---- Buttons
 
 static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {

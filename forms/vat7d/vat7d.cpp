@@ -11,6 +11,15 @@
 #include "host/eksport.h"
 #include "host/zmienne.h"
 
+static const RejestracjaRodzaju rodzaj({
+    .numer = Rodzaj::Vat7D,
+    .nazwa = "VAT-7D",
+    .przelew = true,
+    .zalacznikiOd = 2013,
+    .edeklaracja = true,
+    .sposobRozliczenia = [] { return 1; },
+});
+
 const RodzinaDeklaracji rodzinaVat7D{
     .rodzaj = Rodzaj::Vat7D,
     .nazwa = "VAT-7D",

@@ -59,6 +59,7 @@ const WersjaVat &vat7dv5() {
             .doZaplaty = 51,
             .oblicz = oblicz,
             .liczonaPrzyPokazaniu = false,
+            .skladana = "Deklarację składa się na papierze.",
         },
         {.reguly = "VAT-7D_5.text",
          .sprzedazOd = 10,

@@ -53,6 +53,7 @@ const WersjaVat &vat7dv6() {
             .doZaplaty = 54,
             .oblicz = oblicz,
             .liczonaPrzyPokazaniu = false,
+            .skladana = "Deklarację składa się na papierze.",
         },
         {.reguly = "VAT-7_15.text",
          .sprzedazOd = 10,

@@ -53,6 +53,7 @@ const WersjaVat &vat7dv7() {
             .doZaplaty = 55,
             .oblicz = oblicz,
             .liczonaPrzyPokazaniu = false,
+            .skladana = "Deklarację składa się na papierze.",
         },
         {.reguly = "VAT-7D_7.text",
          .sprzedazOd = 10,

@@ -2,6 +2,7 @@
 // year: what is typed here is saved there.
 #include "engine/okno.h"
 #include "edeclaration/edeklaracja.h"
+#include "engine/okresy.h"
 #include "engine/pokaz.h"
 #include "engine/rodzaje.h"
 #include "engine/uklad.h"
@@ -122,6 +123,20 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
     opis.aktualizuj = [glowna] { glowna->rodzina->aktualizuj(*glowna); };
     return otworzFormularz(opis, zmienne().FormTylkoPodglad);
 }
+
+// A notice has no period of its own: its return takes its place first.
+static void zmienOkres() {
+    const WersjaVat *glowna = glownaVatZD();
+    if (glowna && otworzDeklaracje(*glowna, zmienne().*glowna->rodzina->pokazany) &&
+        zmienne().FormWersja != Rodzaj::VatZD)
+        FORMULARZZMIENMIESIAC();
+}
+
+static const RejestracjaRodzaju rodzaj({
+    .numer = Rodzaj::VatZD,
+    .nazwa = "VAT-ZD",
+    .zmienOkres = zmienOkres,
+});
 
 // ---- Exported names
 

@@ -1,0 +1,5 @@
+// What the form window offers for the VAT-12.
+#include "engine/rodzaje.h"
+
+static const RejestracjaRodzaju
+    rodzaj({.numer = Rodzaj::Vat12, .nazwa = "VAT-12", .przelew = true, .edeklaracja = true});
