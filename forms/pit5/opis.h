@@ -38,6 +38,7 @@ struct WierszPit5 {
     MiejsceRoku skladniki; // share, revenue and costs of the month
     int arkusz = 0;        // kind of the summing sheet
     int dalsze = 0;        // amounts behind the loss, with further components: of exempt business only
+    bool zera = true;      // amounts of 0 are shown where the person has a share
 
     int udzial() const { return pole + opisujace; } // the field; the others follow
 };
@@ -48,7 +49,7 @@ struct OpisPit5 {
     QString nazwa;     // of its window, and of the form for which people are offered
     int ikona = 0;
     bool liniowy = false; // taxed at the flat rate
-    int strony = 0;       // pages of its own, before the attachments
+    QStringList strony;   // layouts of its own pages; those of the attachments follow
 
     struct Plik {
         Wartosci ZmienneFormularza::*wartosci;
@@ -89,22 +90,29 @@ struct OpisPit5 {
 
     std::vector<WierszPit5> wlasneDzialalnosci, wlasnyNajem, zwolnione;
 
+    // Computes the pages from what was typed and from the rows and sums, which are there already.
+    void (*oblicz)(const OpisPit5 &opis) = nullptr;
+
     // The rows that a form of so many pages has, those of its PIT-5/A attachments included.
     std::vector<WierszPit5> dzialalnosci(int ileStron) const;
     std::vector<WierszPit5> najem(int ileStron) const;
-    // The first pages of the attachments that there are.
+    // The first pages of the attachments that there are, and the rows of the one that begins there.
     std::vector<int> zalaczniki(int ileStron) const;
+    std::vector<WierszPit5> dzialalnosciZalacznika(int strona) const;
+    std::vector<WierszPit5> najemZalacznika(int strona) const;
     // Where the attachment with that page keeps its texts, and the components of its rows.
     MiejsceRoku daneZalacznika(int strona, int numer) const;
     MiejsceRoku skladnikZalacznika(int strona, int numer) const;
 };
 
-const OpisPit5 &formularzPit5();
-const OpisPit5 &formularzPit5L();
-const OpisPit5 &prostyPit5();
+const OpisPit5 &formularzPit5();  // pit5.cpp
+const OpisPit5 &formularzPit5L(); // pit5l.cpp
+const OpisPit5 &prostyPit5();     // prosty.cpp
 const OpisPit5 &prostyPit5L();
 const std::vector<const OpisPit5 *> &formularzePit5();
 const OpisPit5 *otwartyPit5(); // the one in the window; null when another form or none is open
+
+const QStringList &stronyZalacznika(); // layouts of the PIT-5/A, which both official forms have
 
 // The simplified sheets: rows 1 to 20 of the second page, each with the fields 1 to 10.
 constexpr int wierszyProstego = 20, polWierszaProstego = 10;

@@ -24,7 +24,7 @@ private Q_SLOTS:
                 dodaj(pole.kwota, 1);
                 dodaj(pole.notka, 1);
             }
-            const int stron = opis->edycja == 2012 ? 2 : opis->strony + 4;
+            const int stron = opis->edycja == 2012 ? 2 : int(opis->strony.size()) + 4;
             for (const auto &wiersze : {opis->dzialalnosci(stron), opis->najem(stron), opis->zwolnione})
                 for (const WierszPit5 &w : wiersze) {
                     dodaj(w.dane, w.opisujace);
