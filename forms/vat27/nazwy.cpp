@@ -1,0 +1,159 @@
+// The names under which a host calls the VAT-27.
+#include "engine/uklad.h"
+#include "forms/vat27/vat27.h"
+#include "forms/zestawienia/zestawienie.h"
+#include "host/eksport.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+namespace {
+
+using Sekcja = WersjaZestawienia::Sekcja;
+
+template <class F> void eksportuj(const QString &nazwa, F funkcja) {
+    Eksport(nazwa, std::function(funkcja));
+}
+
+// ---- Fields of a page that follow one another, and slots that do
+
+enum class Kierunek { DoRoku, NaStrone };
+
+void przepisz(Kierunek kierunek, int miejsce, int ile, Formularz *strona, int pole) {
+    for (int i = 0; strona && i < ile; ++i)
+        if (QString &tekst = strona->Pole[pole + i].tresc; kierunek == Kierunek::DoRoku)
+            zmienne().FormData[miejsce + i] = tekst;
+        else
+            tekst = std::as_const(zmienne().FormData)[miejsce + i];
+}
+
+void eksportujBloki(const QString &nazwa, Kierunek kierunek) {
+    eksportuj(nazwa + "DANEOSOBOWE", [kierunek](int miejsce, int ile, Formularz *strona, int pole) {
+        przepisz(kierunek, miejsce, ile, strona, pole);
+    });
+    eksportuj(nazwa + "DANEEXT", [kierunek](int miesiac, int od, int ile, Formularz *strona, int pole) {
+        przepisz(kierunek, od + (miesiac - 1) * ile, ile, strona, pole);
+    });
+    eksportuj(nazwa + "DANEDAT", [kierunek](int miesiac, Formularz *strona, int pole) {
+        przepisz(kierunek, 50 + 2 * (miesiac - 1), 2, strona, pole);
+    });
+    eksportuj(nazwa + "ZALACZNIKI", [kierunek](int miesiac, int ile, Formularz *strona, int pole) {
+        przepisz(kierunek, blokVat27(miesiac), ile, strona, pole);
+    });
+    eksportuj(nazwa + "DANE", [kierunek](int miesiac, int od, int ile, Formularz *strona, int pole) {
+        przepisz(kierunek, blokVat27(miesiac) + od - 1, ile, strona, pole);
+    });
+    eksportuj(nazwa + "DANEDODATKOWE", [kierunek](int blok, int od, int ile, Formularz *strona, int pole) {
+        przepisz(kierunek, 1000 + 80 * (blok - 1) + od - 1, ile, strona, pole);
+    });
+    eksportuj(nazwa + "WIERSZE", [kierunek](int grupa, int miesiac, int arkusz, int wiersz, int ile,
+                                            Formularz *strona, int pole, std::optional<int> komorek) {
+        const int szerokosc = komorek.value_or(4),
+                  miejsce = miejsceVat27(grupa, miesiac, arkusz, wiersz, szerokosc);
+        if (!miejsce)
+            return;
+        przepisz(kierunek, miejsce, ile * szerokosc, strona, pole);
+        for (int i = 0; kierunek == Kierunek::NaStrone && strona && i < ile * szerokosc; ++i)
+            strona->Pole[pole + i].tresc = strona->Pole[pole + i].tresc.trimmed();
+    });
+}
+
+// ---- Rows
+
+const Sekcja &sekcja(const WersjaZestawienia &w, int grupa) {
+    return w.sekcje[grupa == 1 ? 0 : 1];
+}
+
+double sumaArkusza(int grupa, int miesiac, int arkusz, int wiersz, int ile, int kolumna, int komorek) {
+    double suma = 0;
+    for (int i = 0; i < ile; ++i)
+        if (const int miejsce = miejsceVat27(grupa, miesiac, arkusz, wiersz + i, komorek))
+            suma += wartosc(std::as_const(zmienne().FormData)[miejsce + kolumna - 1].trimmed());
+    return suma;
+}
+
+int ileArkuszy(int miesiac) {
+    return std::max(1, int(wartosc(std::as_const(zmienne().FormData)[blokVat27(miesiac)])));
+}
+
+void eksportujWiersze(const WersjaZestawienia &w, const QString &nazwa) {
+    eksportuj(nazwa + "OBLICZWP",
+              [](int grupa, int miesiac, int arkusz, int wiersz, std::optional<int> komorek) {
+                  return miejsceVat27(grupa, miesiac, arkusz, wiersz, komorek.value_or(4));
+              });
+    eksportuj(nazwa + "LICZBAWIERSZY", [&w](int grupa) { return sekcja(w, grupa).wierszy(); });
+    eksportuj(nazwa + "LIMITZALACZNIKOW", [&w] { return w.najwiecejArkuszy(); });
+    eksportuj(nazwa + "LICZBAZALACZNIKOW", ileArkuszy);
+    eksportuj(nazwa + "ZSUMUJWIERSZE", [](int grupa, int miesiac, int arkusz, int wiersz, int ile,
+                                          int kolumna, std::optional<int> komorek) {
+        return sumaArkusza(grupa, miesiac, arkusz, wiersz, ile, kolumna, komorek.value_or(4));
+    });
+    eksportuj(nazwa + "ZSUMUJWIERSZEWSZYSTKIE",
+              [](int grupa, int miesiac, int wiersz, int ile, int kolumna, std::optional<int> komorek) {
+                  double suma = 0;
+                  for (int arkusz = 1; arkusz <= ileArkuszy(miesiac); ++arkusz)
+                      suma += sumaArkusza(grupa, miesiac, arkusz, wiersz, ile, kolumna, komorek.value_or(4));
+                  return suma;
+              });
+    eksportuj(nazwa + "AKTUALIZUJWIERSZE", [&w](int grupa, int miesiac, const QVariantList &nazwy,
+                                                const QVariantList &nipy, const QVariantList &kwoty) {
+        Wiersze wiersze;
+        for (qsizetype i = 0; i < nazwy.size(); ++i)
+            wiersze.push_back({"", nazwy[i].toString().trimmed(), nipy.value(i).toString().trimmed(),
+                               STRTRIM(kwoty.value(i).toDouble(), 2)});
+        // What is left of the month's rows is emptied, and what does not fit is left out.
+        wiersze.resize(size_t(w.najwiecejArkuszy() * sekcja(w, grupa).wierszy()));
+        wpiszWiersze(w, sekcja(w, grupa), miesiac, wiersze);
+    });
+}
+
+// ---- Window and pages
+
+void eksportujStrony(const WersjaZestawienia &w, const QString &wersja) {
+    for (int numer = 1; numer <= int(w.strony.size()); ++numer) {
+        const QString strona = QString("VAT27_%1").arg(numer) + wersja;
+        eksportuj("ZROB" + strona, [&w, numer](GrupaZakladek *Z, Zakladka *Zz) {
+            return nowaStrona(
+                w.strony[size_t(numer - 1)], Z, Zz,
+                [&w](int ktora, int pole, GrupaZakladek *G) { zmianaStrony(w, ktora, pole, G); });
+        });
+        eksportuj("RYSUJ" + strona, [&w, numer](Formularz *cel) {
+            if (cel)
+                rysujUklad(*cel, w.strony[size_t(numer - 1)]);
+        });
+        eksportuj("ZMIANA" + strona, [&w](int ktora, int pole, GrupaZakladek *Z, bool wszystko) {
+            if (otwarta(w))
+                zmianaStrony(w, ktora, pole, Z, wszystko);
+        });
+    }
+}
+
+const bool nazwy = [] {
+    for (const WersjaZestawienia *ta : {&vat27v1(), &vat27v2()}) {
+        const WersjaZestawienia &w = *ta;
+        const QString wersja = QString("WERSJA%1").arg(w.numer), nazwa = "VAT27" + wersja;
+        eksportujBloki(nazwa + "ZAPISZ", Kierunek::DoRoku);
+        eksportujBloki(nazwa + "PRZECZYTAJ", Kierunek::NaStrone);
+        eksportujWiersze(w, nazwa);
+        eksportujStrony(w, wersja);
+
+        eksportuj(nazwa + "ZAPISZ", [&w] { zapiszRok(w); });
+        eksportuj(nazwa + "PRZECZYTAJZPLIKU",
+                  [&w](const QString &katalog) { return w.plik.wczytaj(zmienne().FormData, katalog); });
+        eksportuj(nazwa + "PRZECZYTAJ", [&w](std::optional<int> miesiac, std::optional<bool> zapisz) {
+            if (otwarta(w))
+                pokazMiesiac(w, miesiac, zapisz.value_or(true));
+        });
+        eksportuj(nazwa + "CZYTAJ", [&w] {
+            if (otwarta(w))
+                naStrony(w);
+        });
+        eksportuj(nazwa + "USTAWWIDOCZNOSCWGPOLA9", [&w] {
+            if (otwarta(w))
+                pokazNazwe(w);
+        });
+        eksportuj(nazwa + "USTALKWARTALNOSC", [&w](int miesiac) { okresZestawienia(w, miesiac); });
+    }
+    return true;
+}();
+
+} // namespace

@@ -1,0 +1,18 @@
+// VAT-27(1), July 2015 to December 2016. Who settles VAT by the quarter files it by the quarter.
+#include "engine/okno.h"
+#include "forms/vat27/vat27.h"
+#include "host/zmienne.h"
+
+const WersjaZestawienia &vat27v1() {
+    static const WersjaZestawienia wersja = [] {
+        WersjaZestawienia w = opisVat27(1, 11);
+        w.od = {2015, 7};
+        w.pola.kwartal = 3;
+        w.kwartalnie = [](int miesiac) { return std::as_const(host().VAT_KW)[MIESIACNAKWARTAL(miesiac)]; };
+        w.zKsiag = [](const WersjaZestawienia &, const OkresKsiag &okres) {
+            return nabywcyVat27(okres, true);
+        };
+        return w;
+    }();
+    return wersja;
+}
