@@ -97,7 +97,8 @@ void powtorz(std::vector<WierszUkladu> &wiersze, qsizetype razy, qsizetype ile) 
         }
 }
 
-PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
+// Applies the lines of a file to what was read so far.
+void czytaj(PlikUkladu &uklad, const QString &nazwa, int glebokosc = 0) {
     const QString plik = nazwa + ".txt";
     static const QRegularExpression dobraNazwa("^[A-Za-z0-9-]{1,40}$");
     if (!dobraNazwa.match(nazwa).hasMatch())
@@ -108,9 +109,7 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
     if (f.size() > najwiekszyPlik)
         bladUkladu(plik, 0, "układ strony jest za duży");
 
-    PlikUkladu uklad;
     qsizetype miejsce = -1; // where the next row goes; -1: at the end
-    bool oparty = false;
     qsizetype ostatni = -1; // the row written last, which the boxes below it belong to; -1: none
     int linia = 0;
     for (const QString &surowa : QString::fromUtf8(f.readAll()).split('\n')) {
@@ -138,17 +137,9 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
             uklad.kod = reszta.section(' ', 0, -2).remove(' ');
             uklad.strona = reszta.section(' ', -1);
         } else if (rodzaj == "podstawa") {
-            if (oparty || !uklad.wiersze.empty())
-                bladUkladu(plik, linia, "podstawa może być tylko jedna, przed wierszami");
-            oparty = true;
             if (glebokosc >= najwiecejPodstaw)
                 bladUkladu(plik, linia, "układy opierają się na sobie w kółko");
-            const PlikUkladu podstawa = czytaj(reszta, glebokosc + 1);
-            uklad.wiersze = podstawa.wiersze;
-            if (uklad.kod.isEmpty())
-                uklad.kod = podstawa.kod;
-            if (uklad.strona.isEmpty())
-                uklad.strona = podstawa.strona;
+            czytaj(uklad, reszta, glebokosc + 1);
         } else if (rodzaj == "bez" || rodzaj == "zamiast") {
             for (const QString &klucz : reszta.split(' ', Qt::SkipEmptyParts)) {
                 miejsce = znajdz(klucz);
@@ -175,13 +166,13 @@ PlikUkladu czytaj(const QString &nazwa, int glebokosc) {
             uklad.wiersze.insert(uklad.wiersze.begin() + ostatni, wiersz);
         }
     }
-    return uklad;
 }
 
 } // namespace
 
 PlikUkladu czytajPlikUkladu(const QString &nazwa) {
-    PlikUkladu uklad = czytaj(nazwa, 0);
+    PlikUkladu uklad;
+    czytaj(uklad, nazwa);
     if (uklad.kod.isEmpty() || uklad.strona.isEmpty())
         bladUkladu(nazwa + ".txt", 1, "brak kodu formularza i numeru strony");
     return uklad;

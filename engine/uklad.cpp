@@ -113,7 +113,7 @@ Tablica<CPole> polaUkladu(const QString &nazwa) {
 
 QStringList nazwyUkladow() {
     QStringList nazwy =
-        QDir(sciezka(host().KatalogRdzenia, "uklady")).entryList({"*.txt"}, QDir::Files, QDir::Name);
+        QDir(sciezka(host().KatalogRdzenia, "uklady")).entryList({"*-?.txt"}, QDir::Files, QDir::Name);
     for (QString &nazwa : nazwy)
         nazwa.chop(4);
     return nazwy;

@@ -60,6 +60,8 @@ public:
                 if (wiersz.startsWith("wczytaj ") && zagniezdzenie < 5)
                     wczytaj(sciezka(QFileInfo(nazwaPliku).path(), QFileInfo(wiersz.mid(8)).fileName()),
                             zagniezdzenie + 1);
+                else if (wiersz.startsWith("numery "))
+                    przenumeruj(wiersz.section(' ', 1, 1).toInt(), wiersz.section(' ', 2).toInt());
                 else if (!wiersz.isEmpty())
                     dodaj(wiersz);
             } catch (const char *powod) {
@@ -70,6 +72,14 @@ public:
 
 private:
     std::map<QString, Skladniki> sumy;
+
+    void przenumeruj(int od, int ile) {
+        if (od < 10 || !ile)
+            throw "numery mają postać \"numery 37 1\"";
+        for (RegulaVat &regula : reguly)
+            if (regula.pozycja >= od)
+                regula.pozycja += ile;
+    }
 
     void dodaj(const QString &wiersz) {
         static const QRegularExpression budowa("^(?:P_([1-9]\\d)|([a-z]\\w*)) = (.+?)(?: gdy (.+))?$");

@@ -60,7 +60,7 @@ ListaWyboru okresyVat7() {
     return okresy;
 }
 
-static const RejestracjaRodzaju rodzaj({
+static const RejestracjaRodzaju rodzajVat7({
     .numer = Rodzaj::Vat7,
     .nazwa = "VAT-7",
     .przelew = true,

@@ -46,6 +46,7 @@ const WersjaVat &vat7v21() {
                                                     .kontaktZWlasciciela = true},
                                       .zKsiag = kwotyZRejestrow,
                                       .oblicz = oblicz,
+                                      .skladana = "Deklarację składa się jako część pliku JPK.",
                                   },
                                   {.reguly = "VAT-7_21.text",
                                    .sprzedazOd = 10,

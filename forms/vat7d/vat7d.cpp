@@ -11,7 +11,7 @@
 #include "host/eksport.h"
 #include "host/zmienne.h"
 
-static const RejestracjaRodzaju rodzaj({
+static const RejestracjaRodzaju rodzajVat7D({
     .numer = Rodzaj::Vat7D,
     .nazwa = "VAT-7D",
     .przelew = true,

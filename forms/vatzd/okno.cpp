@@ -132,7 +132,7 @@ static void zmienOkres() {
         FORMULARZZMIENMIESIAC();
 }
 
-static const RejestracjaRodzaju rodzaj({
+static const RejestracjaRodzaju rodzajVatZD({
     .numer = Rodzaj::VatZD,
     .nazwa = "VAT-ZD",
     .zmienOkres = zmienOkres,
