@@ -55,6 +55,10 @@ void zamknijBazy() {
             QSqlDatabase::removeDatabase(nazwa);
 }
 
+void zamknijBaze(const QString &katalog) {
+    QSqlDatabase::removeDatabase(przedrostek + sciezka(katalog, "dane.sqlite"));
+}
+
 std::unique_ptr<Tabela> Tabela::otworz(const QString &nazwa, const QString &katalog) {
     const QString folder = katalog.isEmpty() ? host().KatalogDanych : katalog;
     QSqlDatabase baza = bazaRoku(folder);

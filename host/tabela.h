@@ -75,3 +75,4 @@ private:
 // `zamknijBazy` (before a folder is removed, at the end).
 QSqlDatabase bazaRoku(const QString &katalog);
 void zamknijBazy();
+void zamknijBaze(const QString &katalog); // one of a company that was only looked into

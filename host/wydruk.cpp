@@ -44,8 +44,11 @@ public:
 private:
     void zacznij() {
         malarz.setFont(QFont("Liberation Sans", 13, QFont::Bold));
-        y = malarz.fontMetrics().height();
-        malarz.drawText(QPointF(0, y * 0.8), wydruk.tytul);
+        y = 0;
+        for (const QString &linia : wydruk.tytul.split('\n')) {
+            malarz.drawText(QPointF(0, y + malarz.fontMetrics().height() * 0.8), linia);
+            y += malarz.fontMetrics().height();
+        }
         malarz.setFont(QFont("Liberation Sans", 9, QFont::Bold));
         wysokoscLinii = malarz.fontMetrics().height() * 1.15;
         y += wysokoscLinii / 2;

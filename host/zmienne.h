@@ -20,6 +20,7 @@ struct ZmienneHosta {
         KatalogRdzenia; // what ships with the program: schemas, rules, layouts, dictionaries; never written
     QString KatalogProgramu; // reports and logs
     QString KatalogUstawien; // the program's own settings, kept apart from the shipped files
+    QString KatalogTarnel;   // of an accounting office: a folder for each client, made like `KatalogKorzenia`
 
     QPointer<QWidget> GOkno; // the main window
 

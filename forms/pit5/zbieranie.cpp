@@ -1,0 +1,255 @@
+#include "forms/pit5/zbieranie.h"
+
+#include "forms/pit5/opis.h"
+#include "host/ksiega.h"
+#include "host/struktura.h"
+#include "host/tabela.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+#include <QDir>
+#include <QSqlQuery>
+
+#include <map>
+
+namespace {
+
+struct NieczytelneKsiegi {};
+
+template <class T> T czytelne(std::optional<T> odczytane) {
+    if (!odczytane)
+        throw NieczytelneKsiegi();
+    return std::move(*odczytane);
+}
+std::unique_ptr<Tabela> zbior(const QString &nazwa, const QString &katalogRoku) {
+    auto tabela = Tabela::otworz(nazwa, katalogRoku);
+    if (!tabela || tabela->koniec())
+        throw NieczytelneKsiegi();
+    return tabela;
+}
+
+// A company that is only looked into leaves nothing open, however the look ends.
+struct ZamykaneBazy {
+    QStringList katalogi;
+    ~ZamykaneBazy() {
+        for (const QString &katalog : katalogi)
+            zamknijBaze(katalog);
+    }
+};
+
+// ---- The person
+
+struct Tozsamosc {
+    QString nip, pesel, nazwisko;
+
+    explicit Tozsamosc(const Tabela &wspolnik)
+        : nip(wspolnik.tekst("NIP").remove('-').remove(' ')), pesel(wspolnik.tekst("PESEL").trimmed()),
+          nazwisko(
+              (wspolnik.tekst("NAZWISKO").trimmed() + ' ' + wspolnik.tekst("IMIE").trimmed()).trimmed()) {
+        if (pesel.size() != 11)
+            pesel.clear();
+    }
+
+    // Any number that agrees is enough. A name tells only where no number can: offices have namesakes as
+    // clients.
+    bool taSama(const Tozsamosc &inna) const {
+        const bool maNip = !nip.isEmpty() && !inna.nip.isEmpty();
+        const bool maPesel = !pesel.isEmpty() && !inna.pesel.isEmpty();
+        if ((maNip && nip == inna.nip) || (maPesel && pesel == inna.pesel))
+            return true;
+        return !maNip && !maPesel && !nazwisko.isEmpty() && nazwisko == inna.nazwisko;
+    }
+};
+
+QString wMiesiacu(const QString &pole, int miesiac, const QString &koncowka = {}) {
+    return pole + QString::number(miesiac).rightJustified(2, '0') + koncowka;
+}
+
+// What the person's record tells, contributions apart.
+void wczytajWspolnika(PIT5 &dane, const Tabela &wspolnik, bool liniowy) {
+    dane.cOsoba = QString("%1 %2 (NIP:%3)")
+                      .arg(wspolnik.tekst("NAZWISKO").trimmed(), wspolnik.tekst("IMIE").trimmed(),
+                           wspolnik.tekst("NIP").trimmed());
+    dane.lWPIT5TylkoNajem = !liniowy && wspolnik.logiczna("POD_LIN");
+    for (int m = 1; m <= 12; ++m)
+        dane.aUdzial[m] = wspolnik.liczba(wMiesiacu("UDZIAL", m));
+    if (liniowy)
+        return;
+    PIT5::Najem &wlasny = dane.najem[0], &zEwidencji = dane.najem[1];
+    wlasny.NIP = wspolnik.tekst("NANIP");
+    wlasny.miejsce = wspolnik.tekst("NAMIEJSCE");
+    zEwidencji.NIP = wspolnik.tekst("NANIPE");
+    zEwidencji.miejsce = wspolnik.tekst("NAMIEJSCEE");
+    for (int m = 1; m <= 12; ++m) {
+        wlasny.udzial[m] = wspolnik.liczba(wMiesiacu("NAUDZ", m));
+        wlasny.przychod[m] = wspolnik.liczba(wMiesiacu("NAPRZ", m));
+        wlasny.koszty[m] = wspolnik.liczba(wMiesiacu("NAKOS", m));
+        zEwidencji.udzial[m] = wspolnik.liczba(wMiesiacu("NAUDZ", m, "E"));
+    }
+}
+
+// ---- The company
+
+void wczytajFirme(PIT5 &dane, const Tabela &firma) {
+    const auto pole = [&](const char *nazwa) { return firma.tekst(nazwa).trimmed(); };
+    dane.firmaNip = pole("NIP");
+    dane.firmaRegon = pole("REGON");
+    dane.firmaNazwa = pole("NAZWAPELNA").replace('#', ' ').trimmed();
+    dane.firmaMiejsce = pole("MIEJSCE_DZ");
+    if (dane.firmaMiejsce.isEmpty()) {
+        const QString dom = pole("NRDOMU"), lokal = pole("NRLOKALU");
+        dane.firmaMiejsce = pole("MIEJSCOWOS") + ' ' + pole("ULICA") + (dom.isEmpty() ? "" : ' ' + dom) +
+                            (lokal.isEmpty() ? "" : (dom.isEmpty() ? ' ' : '/') + lokal);
+    }
+}
+
+// By how much the stock has grown since it was counted last. December's stocktaking belongs to the yearly
+// return unless the owner wants it here.
+Miesiace zmianyZapasow(const QString &katalogRoku, bool zGrudniem) {
+    Miesiace zmiany(12);
+    QSqlQuery spis(bazaRoku(katalogRoku));
+    if (!spis.exec("SELECT NR, MIESIAC, PODLEGA, PIERWSZA, WARTOSC FROM INWENT ORDER BY NR"))
+        throw NieczytelneKsiegi();
+    // The first record tells whether stock is taken at all, since when, and what there was before.
+    if (!spis.next() || spis.value(0).toInt() != 1 || !spis.value(2).toBool())
+        return zmiany;
+    const int odMiesiaca = spis.value(1).toInt();
+    double poprzednia = spis.value(3).toBool() ? spis.value(4).toDouble() : 0;
+    while (spis.next()) {
+        const int miesiac = spis.value(0).toInt() - 1;
+        if (miesiac < odMiesiaca || !spis.value(2).toBool() || miesiac > (zGrudniem ? 12 : 11))
+            continue;
+        zmiany[miesiac] = spis.value(4).toDouble() - poprzednia;
+        poprzednia = spis.value(4).toDouble();
+    }
+    return zmiany;
+}
+
+void wczytajKsiegi(PIT5 &dane, const QString &katalogRoku, bool platnikVat, bool zDzialalnoscia,
+                   bool zNajmem) {
+    PIT5::Najem &najem = dane.najem[1];
+    for (const SumaKsiegi &s : czytelne(sumyKsiegi(katalogRoku, host().RokKsiegowy, platnikVat))) {
+        if (zDzialalnoscia && (s.KSIEGA == 7 || s.KSIEGA == 8))
+            dane.aPrzychod[s.miesiac] += s.wartosc;
+        else if (zDzialalnoscia && s.KSIEGA >= 10 && s.KSIEGA <= 15)
+            dane.aKoszty[s.miesiac] += s.wartosc;
+        if (zNajmem && s.NAJEM_TYP == 1)
+            najem.przychod[s.miesiac] += s.wartosc;
+        else if (zNajmem && s.NAJEM_TYP == 2)
+            najem.koszty[s.miesiac] += s.wartosc;
+    }
+}
+
+// Rents without a number still need a name to be told apart by.
+void nazwijNajem(PIT5::Najem &najem, const QString &nazwa) {
+    const auto jest = [](double kwota) { return kwota != 0; };
+    if (najem.NIP.isEmpty() &&
+        (std::ranges::any_of(najem.przychod, jest) || std::ranges::any_of(najem.koszty, jest)))
+        najem.NIP = nazwa;
+}
+
+// ---- A run over the companies
+
+struct Przebieg {
+    int rok, wspolnik;
+    bool liniowy;
+    std::optional<Tozsamosc> kto; // as the open company knows the person
+    std::map<QString, std::shared_ptr<const PIT5>> zebrane;
+    QStringList nieodczytane;
+};
+std::optional<Przebieg> przebieg;
+
+// Of another person or form nothing is known yet.
+Przebieg &biezacy() {
+    const OpisPit5 *opis = otwartyPit5();
+    const int rok = host().RokKsiegowy, wspolnik = zmienne().Pit5Wspolnik;
+    const bool liniowy = opis && opis->liniowy;
+    if (!przebieg || przebieg->rok != rok || przebieg->wspolnik != wspolnik || przebieg->liniowy != liniowy) {
+        przebieg = {rok, wspolnik, liniowy, {}, {}, {}};
+        if (const auto wspolnicy = Tabela::otworz("WSPOLNIK"); wspolnicy && wspolnicy->idz(wspolnik))
+            przebieg->kto.emplace(*wspolnicy);
+    }
+    return *przebieg;
+}
+
+std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Przebieg &b) {
+    const bool otwarta = katalog.isEmpty();
+    const QString katalogFirmy = otwarta ? host().KatalogKorzenia : katalog;
+    const QString katalogRoku = sciezka(katalogFirmy, QString::number(b.rok));
+    const ZamykaneBazy zamykane{
+        otwarta ? QStringList()
+                : QStringList{katalogRoku, sciezka(katalogFirmy, QString::number(b.rok - 1))}};
+    if (!otwarta)
+        uaktualnijStrukture(katalogRoku); // what can't be changed is perhaps still readable
+
+    const auto firma = zbior("FIRMA", katalogRoku);
+    if (!otwarta && firma->logiczna("RYCZALT"))
+        return nullptr;
+    const auto wspolnik = zbior("WSPOLNIK", katalogRoku);
+    if (otwarta)
+        wspolnik->idz(b.wspolnik);
+    else
+        while (!wspolnik->koniec() && !Tozsamosc(*wspolnik).taSama(*b.kto))
+            wspolnik->nastepny();
+    if (wspolnik->koniec())
+        return nullptr;
+
+    const auto dane = std::make_shared<PIT5>();
+    dane->cKatalog = katalog;
+    wczytajWspolnika(*dane, *wspolnik, b.liniowy);
+    wczytajFirme(*dane, *firma);
+    const bool zDzialalnoscia = !dane->lWPIT5TylkoNajem;
+    if (zDzialalnoscia) {
+        const ZasadySkladek zasady{wspolnik->logiczna("SKLADKI"), wspolnik->logiczna("PKPIR")};
+        dane->skladki = czytelne(skladkiWspolnika(wspolnik->tekst("ZUS_WSP"), b.rok, zasady));
+        if (!wspolnik->logiczna("FP_PIT"))
+            for (Skladki &s : dane->skladki)
+                s.FP = 0;
+        dane->skladkiOsobWspolpracujacych =
+            czytelne(skladkiOsobWspolpracujacych(katalogFirmy, b.rok, zasady));
+        dane->aInwentaryzacja = zmianyZapasow(katalogRoku, wspolnik->logiczna("INWENT12"));
+    }
+    wczytajKsiegi(*dane, katalogRoku, firma->logiczna("WVAT"), zDzialalnoscia, !b.liniowy);
+    nazwijNajem(dane->najem[0], "Najem");
+    nazwijNajem(dane->najem[1], "Najem ewidencja");
+    return dane;
+}
+
+} // namespace
+
+void PIT5::wyczyscCache() {
+    przebieg.reset();
+}
+
+QStringList PIT5::katalogi() {
+    const QString otwarta = QFileInfo(host().KatalogKorzenia).canonicalFilePath();
+    QStringList kandydaci{sciezka(host().KatalogProgramu, "Dane")}, wynik{QString()};
+    // Hidden folders and links to elsewhere are nobody's books.
+    if (const QString klienci = host().KatalogTarnel; !klienci.isEmpty())
+        for (const QString &nazwa :
+             QDir(klienci).entryList(QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks, QDir::Name))
+            kandydaci << sciezka(klienci, nazwa);
+    for (const QString &katalog : kandydaci)
+        if (QFileInfo::exists(sciezka(katalog, QString("%1/dane.sqlite").arg(host().RokKsiegowy))) &&
+            QFileInfo(katalog).canonicalFilePath() != otwarta)
+            wynik << katalog;
+    return wynik;
+}
+
+std::shared_ptr<const PIT5> PIT5::zbierz(const QString &katalog) {
+    Przebieg &b = biezacy();
+    const auto [firma, nowa] = b.zebrane.try_emplace(katalog);
+    if (nowa && b.kto)
+        try {
+            firma->second = czytaj(katalog, b);
+        } catch (const NieczytelneKsiegi &) {
+            b.nieodczytane << (katalog.isEmpty() ? host().KatalogKorzenia : katalog);
+        }
+    if (firma->second)
+        dopiszObliczenia(firma->second);
+    return firma->second;
+}
+
+QStringList PIT5::nieodczytane() {
+    return przebieg ? przebieg->nieodczytane : QStringList();
+}
