@@ -4,6 +4,7 @@
 
 #include "host/bramka.h"
 #include "host/xml.h"
+#include "host/zmienne.h"
 
 #include <QSslCertificate>
 #include <QSslConfiguration>
@@ -130,7 +131,8 @@ private Q_SLOTS:
         QCOMPARE(cialo, zadanie);
         XMLDOCUMENT dokument;
         QVERIFY(dokument.load(cialo.insert(cialo.indexOf('>'), przestrzen)));
-        QVERIFY(dokument.schemaValidate(QFINDTESTDATA("edeclaration/GateService.xsd")));
+        QVERIFY(
+            dokument.schemaValidate(sciezka(host().KatalogRdzenia, "../tests/edeclaration/GateService.xsd")));
         QCOMPARE(bramka.operacje, QStringList(cialo.section(' ', 0, 0).mid(1)));
     }
 

@@ -12,7 +12,7 @@
 #include <QRegularExpression>
 
 // Pages of the open form on sheets.
-class Druk : public QObject {
+class TestDruku : public QObject {
     Q_OBJECT
 
     std::unique_ptr<CzysteSrodowisko> srodowisko;
@@ -143,5 +143,5 @@ private Q_SLOTS:
     }
 };
 
-static const Rejestracja<Druk> testy("druk");
+static const Rejestracja<TestDruku> testy("druk");
 #include "druk.moc"
