@@ -10,6 +10,7 @@
 
 #include <QFile>
 #include <QFileInfo>
+#include <QRegularExpression>
 
 namespace {
 
@@ -63,6 +64,11 @@ qint64 wczytajPlik(QString cPlik) {
         "ich oglądanie i nie ma sprawdzania czy można podpisać danymi - funkcja ta jest jednak udostępniona "
         "zawsze i należy z niej korzystać z ostrożnością.");
     return numer;
+}
+
+QString wczytanyXml(const Tabela &wpis) {
+    static const QRegularExpression kodowanie("^(\\s*<\\?xml[^>]*?\\sencoding\\s*=\\s*)(\"[^\"]*\"|'[^']*')");
+    return wpis.tekst("XML_EDEK").replace(kodowanie, "\\1\"UTF-8\"");
 }
 
 void zapiszPlik(qint64 rekord) {

@@ -1,6 +1,7 @@
 #include "edeclaration/podpisdanymi.h"
 
 #include "edeclaration/edeklaracja.h"
+#include "edeclaration/plikideklaracji.h"
 #include "edeclaration/podpisywanie.h"
 #include "edeclaration/rejestr.h"
 #include "host/komunikaty.h"
@@ -228,7 +229,7 @@ bool PodpiszDanymi(qint64 rekord, const DaneAutoryzujace &dane) {
 
     const bool nip = osoba && osoba->nWyborNIPPESEL ? *osoba->nWyborNIPPESEL == 0 : !pusty(dane.NIP);
     const QString xml = deklaracja                   ? deklaracja->oXMLDocument->Save()
-                        : wpis->logiczna("WCZYTANA") ? wpis->tekst("XML_EDEK")
+                        : wpis->logiczna("WCZYTANA") ? wczytanyXml(*wpis)
                                                      : QString();
     QByteArray podpisana = deklaracjaZDanymi(xml, dane, nip);
     if (!podpisana.isEmpty() && deklaracja && deklaracja->CzyZbiorcza()) {

@@ -1,6 +1,7 @@
 #include "edeclaration/podpisywanie.h"
 
 #include "edeclaration/edeklaracja.h"
+#include "edeclaration/plikideklaracji.h"
 #include "edeclaration/podpisdanymi.h"
 #include "edeclaration/rejestr.h"
 #include "edeclaration/wysylka.h"
@@ -97,7 +98,7 @@ void podpiszPodpisem(qint64 rekord, const QString &rodzaj) {
 
     DoPodpisu dokument{.nazwa = nazwa};
     if (wpis->logiczna("WCZYTANA")) {
-        dokument.xml = wpis->tekst("XML_EDEK").toUtf8();
+        dokument.xml = wczytanyXml(*wpis).toUtf8();
     } else {
         const auto deklaracja = deklaracjaWpisu(*wpis);
         if (!deklaracja) {

@@ -111,8 +111,10 @@ void wyslij(qint64 rekord, bool wiele) {
     }
     const bool doPonowienia = bramka.Status == 101;
     const bool odrzucona = bramka.RefID.isEmpty() && (bramka.Status < 100 || bramka.Status > 399);
-    if (!zapiszWpis(std::move(wpis),
-                    polaWysylki(bramka, doPonowienia || odrzucona ? Stan::Podpisana : Stan::Wyslana))) {
+    QVariantMap wynik = polaWysylki(bramka, doPonowienia || odrzucona ? Stan::Podpisana : Stan::Wyslana);
+    if (odrzucona)
+        wynik["GS_URL"] = ""; // nothing lies there, so this is no broken-off sending
+    if (!zapiszWpis(std::move(wpis), wynik)) {
         if (!bramka.RefID.isEmpty())
             NIEPOWODZENIE("E-Deklaracja " + nazwa +
                           " została jednak wysłana. Jej numer referencyjny to:\r\r" + bramka.RefID +

@@ -255,10 +255,21 @@ static OknoFormularza *noweOkno(QWidget *rodzic, const QString &tytul, int numer
     return new OknoFormularza(rodzic, tytul, numerIkony);
 }
 
+// The host gets both answers in its own variables.
+static void podajWielkoscOkna(QVariant, int &szerokosc, int &wysokosc) {
+    const QSize rozmiar = FORMULARZUSTALWIELKOSCOKNA();
+    szerokosc = rozmiar.width();
+    wysokosc = rozmiar.height();
+}
+static bool sprawdzIlosc(const std::optional<QVariantList> &rodzaje, bool &tenSam) {
+    tenSam = false; // the open form is always closed first
+    return FORMULARZSPRAWDZILOSC(rodzaje);
+}
+
 static const Eksport eksport[] = {
     {"OKNOFORMULARZA", noweOkno},
-    {"FORMULARZUSTALWIELKOSCOKNA", FORMULARZUSTALWIELKOSCOKNA},
-    {"FORMULARZSPRAWDZILOSC", FORMULARZSPRAWDZILOSC},
+    {"FORMULARZUSTALWIELKOSCOKNA", podajWielkoscOkna},
+    {"FORMULARZSPRAWDZILOSC", sprawdzIlosc},
     {"FORMULARZEINIT", FORMULARZEINIT},
     {"FORMULARZEDESTROY", FORMULARZEDESTROY},
     {"USUNBLOKIOBSLUGIFORMULARZA", USUNBLOKIOBSLUGIFORMULARZA},

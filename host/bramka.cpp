@@ -148,15 +148,16 @@ bool GATESERVICE::wymien(const QString &operacja, const Elementy &elementy) {
     QObject::connect(odpowiedz.get(), &QNetworkReply::finished, &czekanie, &QEventLoop::quit);
     QObject::connect(odpowiedz.get(), &QNetworkReply::uploadProgress, &czekanie,
                      [this](qint64 wyslane, qint64) { MogloDotrzec = MogloDotrzec || wyslane > 0; });
+    QByteArray odebrane;
     const auto przerwij = [&](const QString &powod) {
         Error = powod;
+        odebrane = odpowiedz->readAll();
         odpowiedz->abort();
     };
-    QObject::connect(odpowiedz.get(), &QNetworkReply::downloadProgress, &czekanie,
-                     [&](qint64 odebrane, qint64) {
-                         if (odebrane > najdluzszaOdpowiedz)
-                             przerwij("Odpowiedź bramki jest za długa.");
-                     });
+    QObject::connect(odpowiedz.get(), &QNetworkReply::downloadProgress, &czekanie, [&](qint64 ile, qint64) {
+        if (ile > najdluzszaOdpowiedz)
+            przerwij("Odpowiedź bramki jest za długa.");
+    });
     // Shows itself when the answer takes longer than a moment.
     QProgressDialog oczekiwanie("Trwa połączenie z systemem E-Deklaracji…", {}, 0, 0, host().GOkno);
     oczekiwanie.setWindowModality(Qt::ApplicationModal);
@@ -166,11 +167,12 @@ bool GATESERVICE::wymien(const QString &operacja, const Elementy &elementy) {
                        [&] { przerwij("Bramka nie odpowiedziała w wyznaczonym czasie."); });
     czekanie.exec(QEventLoop::ExcludeUserInputEvents);
 
-    if (!Error.isEmpty())
-        return false;
-    // An error of the gateway's own comes as SOAP too, with the reason in it.
-    const QByteArray odebrane = odpowiedz->readAll();
+    // What came before an interruption counts: the reference number may be in it. And an error of the
+    // gateway's own comes as SOAP too, with the reason in it.
+    if (Error.isEmpty())
+        odebrane = odpowiedz->readAll();
     if (przeczytajOdpowiedz(operacja, odebrane)) {
+        Error.clear();
         MogloDotrzec = false;
         return true;
     }
@@ -183,9 +185,16 @@ bool GATESERVICE::wymien(const QString &operacja, const Elementy &elementy) {
 
 bool GATESERVICE::przeczytajOdpowiedz(const QString &operacja, const QByteArray &odpowiedz) {
     QXmlStreamReader xml(odpowiedz);
-    bool nasza = false, maStatus = false, bladBramki = false;
+    bool nasza = false, maStatus = false, maKod = false, bladBramki = false;
+    // Of the element and all in it, however deeply somebody has nested them.
     const auto tekst = [&xml] {
-        const QString caly = xml.readElementText(QXmlStreamReader::IncludeChildElements);
+        QString caly;
+        for (int glebokosc = 1; glebokosc > 0 && !xml.atEnd();) {
+            xml.readNext();
+            glebokosc += int(xml.isStartElement()) - int(xml.isEndElement());
+            if (xml.isCharacters())
+                caly += xml.text();
+        }
         return xml.hasError() ? QString() : caly;
     };
     while (!xml.atEnd()) {
@@ -196,12 +205,14 @@ bool GATESERVICE::przeczytajOdpowiedz(const QString &operacja, const QByteArray 
         const auto nazwa = xml.name();
         if (nazwa == operacja + "Response")
             nasza = true;
-        else if (nazwa == u"faultcode")
-            bladBramki =
-                tekst().trimmed().endsWith("Server"); // its own trouble, perhaps after it took the document
-        else if (nazwa == u"faultstring") {
+        else if (!maKod && (nazwa == u"faultcode" || nazwa == u"Value")) { // in SOAP 1.1 and 1.2
+            maKod = true;
+            const QString kod = tekst().trimmed();
+            // Its own trouble, perhaps after it took the document.
+            bladBramki = kod.endsWith("Server") || kod.endsWith("Receiver");
+        } else if (nazwa == u"faultstring" || nazwa == u"Reason") {
             Error = (bladBramki ? "Bramka zgłosiła swój błąd: " : "Bramka odrzuciła żądanie: ") +
-                    tekst().left(500);
+                    tekst().trimmed().left(500);
             MogloDotrzec = MogloDotrzec && bladBramki;
         } else if (nasza && nazwa == u"refId")
             RefID = tekst().trimmed();

@@ -9,6 +9,23 @@ std::map<QString, Eksporty::Funkcja> &spis() {
 }
 } // namespace
 
+double eksportowanie::liczba(const QVariant &wartosc, int numer) {
+    bool jest = false;
+    const double n = wartosc.toDouble(&jest);
+    if (!jest)
+        throw std::invalid_argument(QString("argument %1 nie jest liczbą").arg(numer).toStdString());
+    return n;
+}
+
+bool eksportowanie::logiczna(const QVariant &wartosc, int numer) {
+    if (wartosc.typeId() != QMetaType::QString)
+        return wartosc.toBool();
+    const QString tekst = wartosc.toString().trimmed().toLower();
+    if (tekst == "tak" || tekst == "true")
+        return true;
+    return !tekst.isEmpty() && tekst != "nie" && tekst != "false" && liczba(tekst, numer) != 0;
+}
+
 void Eksporty::dodaj(const QString &nazwa, Funkcja funkcja) {
     spis()[nazwa.toUpper()] = std::move(funkcja);
 }

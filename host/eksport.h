@@ -3,6 +3,7 @@
 
 #include "host/wspolne.h"
 
+#include <limits>
 #include <stdexcept>
 #include <tuple>
 
@@ -26,19 +27,27 @@ public:
 
 namespace eksportowanie {
 
+// A number that came as a text too, as from the command line; "tak" and "nie" count as logical values. What
+// is none throws.
+double liczba(const QVariant &wartosc, int numer);
+bool logiczna(const QVariant &wartosc, int numer);
+
 template <class T> struct Przelicz {
     static T zWartosci(const QVariant &wartosc, int numer) {
         if (!wartosc.isValid())
             return T{};
         if (!wartosc.canConvert<T>())
             throw std::invalid_argument(QString("argument %1 jest innego rodzaju").arg(numer).toStdString());
-        if constexpr (std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) {
-            bool liczba = false;
-            wartosc.toDouble(&liczba);
-            if (!liczba)
-                throw std::invalid_argument(QString("argument %1 nie jest liczbą").arg(numer).toStdString());
-        }
-        return wartosc.value<T>();
+        if constexpr (std::is_same_v<T, bool>)
+            return logiczna(wartosc, numer);
+        else if constexpr (std::is_arithmetic_v<T>) {
+            const double n = liczba(wartosc, numer);
+            if (!(n >= double(std::numeric_limits<T>::lowest()) &&
+                  n <= double(std::numeric_limits<T>::max())))
+                throw std::invalid_argument(QString("argument %1 jest za duży").arg(numer).toStdString());
+            return QVariant(n).value<T>();
+        } else
+            return wartosc.value<T>();
     }
     static QVariant naWartosc(const T &wartosc) { return QVariant::fromValue(wartosc); }
 };

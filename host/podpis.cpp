@@ -1,5 +1,7 @@
 #include "host/podpis.h"
 
+#include "host/xml.h"
+
 #include <QCryptographicHash>
 #include <QDateTime>
 #include <QFile>
@@ -26,7 +28,6 @@ struct ZwalnianieXml {
 struct ZwalnianieOpenssl {
     void operator()(char *tekst) const { OPENSSL_free(tekst); }
 };
-using Dokument = std::unique_ptr<xmlDoc, Zwalnianie<xmlFreeDoc>>;
 using Certyfikat = std::unique_ptr<X509, Zwalnianie<X509_free>>;
 using Klucz = std::unique_ptr<EVP_PKEY, Zwalnianie<EVP_PKEY_free>>;
 using Strumien = std::unique_ptr<BIO, Zwalnianie<BIO_free_all>>;
@@ -56,15 +57,6 @@ const char *const szkielet = R"(<ds:Signature xmlns:ds="http://www.w3.org/2000/0
 
 QByteArray sha256(const QByteArray &dane) {
     return QCryptographicHash::hash(dane, QCryptographicHash::Sha256).toBase64();
-}
-
-// Without network, entities put in place or document types.
-Dokument czytajXml(const QByteArray &xml) {
-    Dokument dokument(xmlReadMemory(xml.constData(), static_cast<int>(xml.size()), nullptr, nullptr,
-                                    XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING));
-    if (!dokument || dokument->intSubset || !xmlDocGetRootElement(dokument.get()))
-        return nullptr;
-    return dokument;
 }
 
 xmlNode *dziecko(xmlNode *rodzic, const char *nazwa, int ktore = 1) {
@@ -230,7 +222,7 @@ QByteArray KluczPodpisu::Dane::opakuj(const QByteArray &rodzaj,
         .replace("%NUMER", numerSeryjny(certyfikat.get()).toLatin1())
         .replace("%RODZAJ", rodzaj)
         .replace("%WYSTAWCA", wystawca(certyfikat.get()).toHtmlEscaped().toUtf8());
-    const Dokument dokument = czytajXml(tekst);
+    const DokumentXml dokument = czytajXml(tekst);
     if (!dokument)
         return {};
     xmlNode *korzen = xmlDocGetRootElement(dokument.get());
@@ -260,7 +252,7 @@ QByteArray KluczPodpisu::Dane::opakuj(const QByteArray &rodzaj,
 }
 
 QByteArray KluczPodpisu::podpiszDokument(const QByteArray &xml) const {
-    const Dokument dokument = czytajXml(xml);
+    const DokumentXml dokument = czytajXml(xml);
     if (!dokument)
         return {};
     return dane->opakuj("text/xml", [&](xmlNode *obiekt) {

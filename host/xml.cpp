@@ -12,11 +12,11 @@ namespace {
 
 constexpr int najwiecejBajtow = 64 << 20;
 constexpr int najglebiej = 200;
+constexpr int najwiecejAtrybutow = 2000;
 
 template <auto zwolnij> struct Zwalniacz {
     template <class T> void operator()(T *co) const { zwolnij(co); }
 };
-using Dokument = std::unique_ptr<xmlDoc, Zwalniacz<xmlFreeDoc>>;
 
 QString lokalna(const QString &nazwa) {
     return nazwa.section(':', -1);
@@ -26,14 +26,14 @@ QString polskie(const xmlChar *tekst) {
     return QString::fromUtf8(reinterpret_cast<const char *>(tekst));
 }
 
-Dokument parsuj(const QByteArray &tekst, const char *kodowanie = nullptr) {
-    if (tekst.size() > najwiecejBajtow)
-        return nullptr;
-    Dokument dokument(
-        xmlReadMemory(tekst.constData(), int(tekst.size()), nullptr, kodowanie,
-                      XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING | XML_PARSE_NOCDATA));
-    // Without a document type there are no entities but the five of XML itself.
-    return dokument && !dokument->intSubset && !dokument->extSubset ? std::move(dokument) : nullptr;
+// Every attribute of an element is compared with all others: a hundred thousand of them would take half a
+// minute. Between two signs "<" stands one tag at most.
+bool zaDuzoAtrybutow(const QByteArray &tekst) {
+    int ile = 0;
+    return std::any_of(tekst.begin(), tekst.end(), [&ile](char znak) {
+        ile = znak == '<' ? 0 : ile + int(znak == '=');
+        return ile > najwiecejAtrybutow;
+    });
 }
 
 QString pelnaNazwa(const xmlChar *nazwa, const xmlNs *przestrzen) {
@@ -142,6 +142,19 @@ void zbieraj(void *cel, const char *wzor, ...) {
 
 } // namespace
 
+DokumentXml czytajXml(const QByteArray &tekst, const char *kodowanie) {
+    DokumentXml dokument(nullptr, xmlFreeDoc);
+    if (tekst.size() > najwiecejBajtow || zaDuzoAtrybutow(tekst))
+        return dokument;
+    dokument.reset(
+        xmlReadMemory(tekst.constData(), int(tekst.size()), nullptr, kodowanie,
+                      XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING | XML_PARSE_NOCDATA));
+    // Without a document type there are no entities but the five of XML itself.
+    if (dokument && (dokument->intSubset || dokument->extSubset || !xmlDocGetRootElement(dokument.get())))
+        dokument.reset();
+    return dokument;
+}
+
 XMLOBJECT &XMLOBJECT::setAtribute(const QString &ktory, const QString &wartosc) {
     const auto ten =
         std::find_if(atrybuty.begin(), atrybuty.end(), [&](const auto &a) { return a.first == ktory; });
@@ -177,9 +190,8 @@ QString XMLOBJECT::selectTextValue(const QString &sciezkaElementu, bool lokalnie
 
 bool XMLDOCUMENT::load(const QByteArray &tekst, const char *kodowanie) {
     korzen = {};
-    const Dokument dokument = parsuj(tekst, kodowanie);
-    if (dokument && xmlDocGetRootElement(dokument.get()) &&
-        przepisz(xmlDocGetRootElement(dokument.get()), korzen.dzieci.emplace_back(), 0))
+    const DokumentXml dokument = czytajXml(tekst, kodowanie);
+    if (dokument && przepisz(xmlDocGetRootElement(dokument.get()), korzen.dzieci.emplace_back(), 0))
         return true;
     korzen = {};
     return false;
@@ -209,7 +221,7 @@ bool XMLDOCUMENT::schemaValidate(const QString &xsd, QString *bledy) const {
         const std::unique_ptr<xmlSchemaValidCtxt, Zwalniacz<xmlSchemaFreeValidCtxt>> sprawdzanie(
             xmlSchemaNewValidCtxt(schemat.get()));
         xmlSchemaSetValidErrors(sprawdzanie.get(), zbieraj, zbieraj, bledy);
-        const Dokument dokument = parsuj(Save().toUtf8());
+        const DokumentXml dokument = czytajXml(Save().toUtf8());
         dobry = dokument && xmlSchemaValidateDoc(sprawdzanie.get(), dokument.get()) == 0;
     }
     xmlSetExternalEntityLoader(zwykly);

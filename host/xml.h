@@ -6,6 +6,8 @@
 
 #include <list>
 
+struct _xmlDoc;
+
 class XMLOBJECT {
 public:
     XMLOBJECT() = default;
@@ -30,6 +32,11 @@ public:
     const XMLOBJECT *znajdz(const QString &sciezka, bool lokalnie = false) const;
     QString selectTextValue(const QString &sciezka, bool lokalnie = false) const;
 };
+
+// Reads a text that may come from anywhere: without network, document types and entities, and of a reasonable
+// size. Null when it is not to be read so.
+using DokumentXml = std::unique_ptr<_xmlDoc, void (*)(_xmlDoc *)>;
+DokumentXml czytajXml(const QByteArray &tekst, const char *kodowanie = nullptr);
 
 class XMLDOCUMENT {
 public:

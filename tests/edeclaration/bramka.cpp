@@ -62,6 +62,32 @@ private Q_SLOTS:
                          .http = 500}
             << false << 0 << ""
             << "Bramka zgłosiła swój błąd: Read timed out" << true;
+        QTest::newRow("failed inside the gateway, SOAP 1.2")
+            << Odpowiedz{.surowa =
+                             "<e:Fault xmlns:e=\"urn:e\"><e:Code><e:Value>e:Receiver</e:Value><e:Subcode>"
+                             "<e:Value>e:Timeout</e:Value></e:Subcode></e:Code><e:Reason>"
+                             "<e:Text>Read timed out</e:Text></e:Reason></e:Fault>",
+                         .http = 500}
+            << false << 0 << ""
+            << "Bramka zgłosiła swój błąd: Read timed out" << true;
+        QTest::newRow("refused, SOAP 1.2")
+            << Odpowiedz{.surowa = "<Fault><Code><Value>Sender</Value></Code><Reason><Text>Brak dokumentu"
+                                   "</Text></Reason></Fault>",
+                         .http = 400}
+            << false << 0 << ""
+            << "Bramka odrzuciła żądanie: Brak dokumentu" << false;
+        QTest::newRow("stalls after the number")
+            << Odpowiedz{.refId = "ab12", .urwijPrzed = "<status>", .niePrzerywa = true} << true << 0
+            << "ab12"
+            << "" << false;
+        QTest::newRow("endless after the number")
+            << Odpowiedz{.surowa = "<sendDocumentResponse><refId>ab12</refId>" + QByteArray(17 << 20, 'x')}
+            << true << 0 << "ab12"
+            << "" << false;
+        QTest::newRow("nested without end")
+            << Odpowiedz{.surowa = "<sendDocumentResponse><statusOpis>" + QByteArray("<a>").repeated(300'000)}
+            << false << 0 << ""
+            << "Odpowiedź bramki jest niezrozumiała." << true;
         QTest::newRow("broken") << Odpowiedz{.surowa = "x", .http = 503} << false << 0 << ""
                                 << "Bramka odpowiedziała błędem 503." << true;
     }
@@ -72,7 +98,7 @@ private Q_SLOTS:
         bramka.odpowiadaj = [&](const QString &) { return odpowiedz; };
         GATESERVICE klient;
         klient.Url = bramka.adres;
-        klient.LimitCzasu = 1500;
+        klient.LimitCzasu = odpowiedz.milczy || odpowiedz.niePrzerywa ? 1500 : 60'000;
         const bool wynik = klient.SendDocument("UEs=", false, false);
         QTEST(klient.Error, "blad");
         QTEST(wynik, "wynik");

@@ -14,10 +14,11 @@ public:
     struct Odpowiedz {
         int status = 200;
         QString opis, refId, upo;
-        QByteArray surowa;     // instead of an answer
-        int zwloka = 0;        // milliseconds
-        QByteArray urwijPrzed; // the connection is cut before this part of the answer
-        bool milczy = false;   // the connection stays open, nothing comes
+        QByteArray surowa;        // instead of an answer
+        int zwloka = 0;           // milliseconds
+        QByteArray urwijPrzed;    // the connection is cut before this part of the answer
+        bool niePrzerywa = false; // instead it stays open, and the rest never comes
+        bool milczy = false;      // the connection stays open, nothing comes
         int http = 200;
     };
     std::function<Odpowiedz(const QString &operacja)> odpowiadaj = [](const QString &) {
@@ -79,7 +80,7 @@ private:
             " X\r\nContent-Type: text/xml\r\nContent-Length: " + QByteArray::number(tresc.size()) +
             "\r\n\r\n" + tresc;
         polaczenie->write(o.urwijPrzed.isEmpty() ? calosc : calosc.left(calosc.indexOf(o.urwijPrzed)));
-        if (!o.urwijPrzed.isEmpty())
+        if (!o.urwijPrzed.isEmpty() && !o.niePrzerywa)
             polaczenie->disconnectFromHost();
     }
 };

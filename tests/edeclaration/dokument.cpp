@@ -188,6 +188,10 @@ private Q_SLOTS:
         QVERIFY(!d.load(QString("<a>").repeated(100000)));
         QVERIFY(!d.load(QString("<a>").repeated(250) + QString("</a>").repeated(250)));
         QVERIFY(!d.load(QString("to nie XML")));
+        QString atrybuty; // a megabyte of them kept the parser busy for half a minute
+        for (int i = 0; i < 100'000; ++i)
+            atrybuty += QString(" a%1='x'").arg(i);
+        QVERIFY(!d.load("<a" + atrybuty + "/>"));
         QVERIFY(!Serializacja::naObiekt("<ZapisanyObiekt klasa=\"Nieznana\"/>"));
         QVERIFY(!Serializacja::naObiekt("<Deklaracja/>"));
         QVERIFY(d.load(QString("<a xmlns:p=\"u\" x=\"1\"><p:b>t&#13;</p:b></a>")));

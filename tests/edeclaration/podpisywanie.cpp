@@ -71,6 +71,19 @@ private Q_SLOTS:
             QVERIFY2(!plik.readAll().contains("hasło"), qPrintable(plik.fileName()));
         }
     }
+    // The file says that it is written in another encoding; what is signed is not.
+    void plikWInnymKodowaniu() {
+        const qint64 rekord = rejestr->dodaj(
+            {{"WCZYTANA", true},
+             {"XML_EDEK",
+              "<?xml version='1.0' encoding='ISO-8859-2'?><Deklaracja>encoding='x'</Deklaracja>"}});
+        const Odpowiedzi tak;
+        QVERIFY(PodpiszDanymi(rekord, {"1234567890", "", QDate(1970, 1, 31), "Żaneta", "Wójcik", 100}));
+        XMLDOCUMENT dokument;
+        QVERIFY(dokument.load(QByteArray::fromBase64(rejestr->pole(rekord, "XML_SIG").toByteArray())));
+        QCOMPARE(dokument.findSingleNode("ImiePierwsze")->Inner, "Żaneta");
+        QVERIFY(podpisany(rekord).contains("encoding='x'"));
+    }
     void rezygnacjaNicNieZmienia() {
         const qint64 podpisana = rejestr->dodajPodpisana({{"WCZYTANA", true}});
         Odpowiedzi odpowiedzi;

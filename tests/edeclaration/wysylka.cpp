@@ -43,6 +43,9 @@ private Q_SLOTS:
                                     << 101 << "Nastąpił problem z przetwarzaniem";
         QTest::newRow("refused") << Odpowiedz{.status = 412, .opis = "Błędny podpis"} << int(Stan::Podpisana)
                                  << 412 << "Nie udało się wysłać " + nazwa + ".\r\n\r\nBłędny podpis";
+        QTest::newRow("refused without a code")
+            << Odpowiedz{.status = 0, .opis = "Błąd"} << int(Stan::Podpisana) << 0
+            << "Nie udało się wysłać " + nazwa + ".\r\n\r\nBłąd";
     }
     void wyslanie() {
         QFETCH(Odpowiedz, odpowiedz);
@@ -57,6 +60,7 @@ private Q_SLOTS:
         QTEST(rejestr.pole(rekord, "GS_STATUS").toInt(), "kod");
         QCOMPARE(rejestr.pole(rekord, "GS_REFID").toString(), odpowiedz.refId);
         QVERIFY2(zgoda.teksty.last().startsWith(komunikat), qPrintable(zgoda.teksty.last()));
+        QVERIFY(!wysylkaPrzerwana(*wpisRejestru(rekord))); // there was an answer
     }
 
     void wynik_data() {

@@ -124,7 +124,10 @@ private Q_SLOTS:
             QCOMPARE(zmienne().FormWersja, int(Rodzaj::Vat7));
             QCOMPARE(zmienne().F[1]->Pole[11].tresc, "dopisane");
         }
-        // The host ends the form by name.
+        // The host asks and ends the form by name, and gets what it asked for in its own variables.
+        QVariantList wielkosc{QVariant(), 0, 0};
+        Eksporty::wywolaj("FORMULARZUSTALWIELKOSCOKNA", wielkosc);
+        QVERIFY(wielkosc[1].toInt() >= 600 && wielkosc[2].toInt() >= 400);
         udane = true;
         zapisy = 0;
         Eksporty::wywolaj("ZAKONCZENIEFORMULARZA");

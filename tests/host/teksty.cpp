@@ -64,6 +64,34 @@ private Q_SLOTS:
         QVERIFY_THROWS_EXCEPTION(std::invalid_argument, Eksporty::wywolaj("PODWOJ", argumenty));
         QVERIFY_THROWS_EXCEPTION(std::invalid_argument, Eksporty::wywolaj("NIEMA"));
     }
+    // Hosts and the command line give numbers and answers as texts too.
+    void argumentyTekstem_data() {
+        QTest::addColumn<QVariant>("argument");
+        QTest::addColumn<QVariant>("liczba"); // invalid: refused
+        QTest::addColumn<QVariant>("odpowiedz");
+        QTest::newRow("5.0") << QVariant("5.0") << QVariant(5) << QVariant(true);
+        QTest::newRow("0.0") << QVariant("0.0") << QVariant(0) << QVariant(false);
+        QTest::newRow("number") << QVariant(5.0) << QVariant(5) << QVariant(true);
+        QTest::newRow("nie") << QVariant("nie") << QVariant() << QVariant(false);
+        QTest::newRow("Tak") << QVariant("Tak") << QVariant() << QVariant(true);
+        QTest::newRow("word") << QVariant("maj") << QVariant() << QVariant();
+        QTest::newRow("too large") << QVariant("1e20") << QVariant() << QVariant(true);
+    }
+    void argumentyTekstem() {
+        QFETCH(QVariant, argument);
+        [[maybe_unused]] const Eksport eksport[] = {{"LICZBA", +[](int liczba) { return liczba; }},
+                                                    {"ODPOWIEDZ", +[](bool odpowiedz) { return odpowiedz; }}};
+        const auto wywolaj = [&](const QString &nazwa) {
+            try {
+                QVariantList argumenty{argument};
+                return Eksporty::wywolaj(nazwa, argumenty);
+            } catch (const std::invalid_argument &) {
+                return QVariant();
+            }
+        };
+        QTEST(wywolaj("LICZBA"), "liczba");
+        QTEST(wywolaj("ODPOWIEDZ"), "odpowiedz");
+    }
 };
 
 static const Rejestracja<Teksty> teksty("teksty");
