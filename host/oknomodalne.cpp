@@ -14,9 +14,11 @@ int wykonaj(QDialog &okno) {
         czynne = teraz;
     const QPointer<QWidget> dotad = czynne;
     const int wynik = okno.exec();
-    czynne = dotad;
-    if (dotad && dotad->isVisible())
-        dotad->activateWindow();
+    // A dialog that opened together with a message was never active, but the keys are its own now.
+    QWidget *nastepne = QApplication::activeModalWidget();
+    czynne = nastepne ? nastepne : dotad.data();
+    if (czynne && czynne->isVisible())
+        czynne->activateWindow();
     return wynik;
 }
 
