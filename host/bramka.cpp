@@ -150,6 +150,8 @@ bool GATESERVICE::wymien(const QString &operacja, const Elementy &elementy) {
                      [this](qint64 wyslane, qint64) { MogloDotrzec = MogloDotrzec || wyslane > 0; });
     QByteArray odebrane;
     const auto przerwij = [&](const QString &powod) {
+        if (!Error.isEmpty())
+            return; // breaking off reports progress once more
         Error = powod;
         odebrane = odpowiedz->readAll();
         odpowiedz->abort();
