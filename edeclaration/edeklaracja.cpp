@@ -359,4 +359,12 @@ DanePodpisu PobierzDanePodpisuZXMLPodpisanego(QDate wyslana, const QString &podp
     return dane;
 }
 
+KlasaEDeklaracji::KlasaEDeklaracji(const QString &nazwa,
+                                   const std::function<std::shared_ptr<EDeklaracja>()> &nowa) {
+    Klasa(nazwa, nowa);
+    Eksporty::dodaj("EDeklaracjaNaglowek" + nazwa.mid(11), [nowa](QVariantList &) {
+        return QVariant::fromValue(std::shared_ptr<Obiekt>(nowa()->NowyNaglowek()));
+    });
+}
+
 static const Klasa klasa("EDeklaracja", [] { return std::make_shared<EDeklaracja>(); });

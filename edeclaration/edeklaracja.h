@@ -24,6 +24,10 @@ public:
     // What a form version says of itself.
     QString klasa() const override { return "EDeklaracja"; }
     virtual void Stworz(); // fills the model; whatever it leaves out is there, but empty
+    // A header with the codes of the version, and with the period when its form is open.
+    virtual std::shared_ptr<EDeklaracjaNaglowek> NowyNaglowek() const {
+        return std::make_shared<EDeklaracjaNaglowek>();
+    }
     // Builds the document anew; gives its top element "Deklaracja", to which a version adds its namespaces.
     virtual XMLOBJECT &StworzXML();
     // An attachment writes its own element into the main declaration.
@@ -76,6 +80,12 @@ protected:
     void DodajPozycjeXML(XMLOBJECT &rodzic);
     void DodajZalacznikiXML(XMLOBJECT &rodzic);
     virtual void StworzPoPodmiocieXML(XMLOBJECT &) {} // for elements between the subject and the items
+};
+
+// Registers a version's document under its name, and with it the header's: "EDeklaracjaNaglowekVat7v20" for
+// "EDeklaracjaVat7v20".
+struct KlasaEDeklaracji {
+    KlasaEDeklaracji(const QString &nazwa, const std::function<std::shared_ptr<EDeklaracja>()> &nowa);
 };
 
 // Who signed a document, and when the authority received it: "2020-05-25".

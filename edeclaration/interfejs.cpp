@@ -2,6 +2,7 @@
 
 #include "edeclaration/edeklaracja.h"
 #include "edeclaration/planedeklaracji.h"
+#include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/okna.h"
 #include "host/zmienne.h"
@@ -65,6 +66,13 @@ QWidget *narysujWiersze(const std::vector<EDeklaracjaInterfejs::Wiersz> &wiersze
     return tresc;
 }
 
+QScrollArea *zbiornikWierszy(const std::vector<EDeklaracjaInterfejs::Wiersz> &wiersze) {
+    auto *zbiornik = new QScrollArea;
+    zbiornik->setWidget(narysujWiersze(wiersze));
+    zbiornik->setWidgetResizable(true);
+    return zbiornik;
+}
+
 } // namespace
 
 EDeklaracjaInterfejs::EDeklaracjaInterfejs(std::shared_ptr<EDeklaracja> deklaracja, bool uwagi)
@@ -100,9 +108,7 @@ QDialog *EDeklaracjaInterfejs::Uruchom(std::function<std::optional<qint64>()> do
                  "poprawki,\n"
                  "a następnie ponownie stworzyć E-Deklarację.");
     calosc->addWidget(naglowek);
-    auto *zbiornik = new QScrollArea;
-    zbiornik->setWidget(narysujWiersze(wiersze));
-    zbiornik->setWidgetResizable(true);
+    QScrollArea *zbiornik = zbiornikWierszy(wiersze);
     calosc->addWidget(zbiornik);
     auto *przyciski = new QHBoxLayout;
     przyciski->addStretch();
@@ -145,3 +151,38 @@ QDialog *EDeklaracjaInterfejs::Uruchom(std::function<std::optional<qint64>()> do
             "formularz.");
     return okno;
 }
+
+// The window and its parts for the host: it adds elements to rows, rows to the window, and runs it.
+namespace {
+
+using Interfejs = EDeklaracjaInterfejs;
+
+std::shared_ptr<Interfejs> nowy(const std::shared_ptr<Obiekt> &obiekt, bool uwagi) {
+    const auto deklaracja = std::dynamic_pointer_cast<EDeklaracja>(obiekt);
+    if (!deklaracja)
+        throw std::invalid_argument("argument 1 nie jest e-deklaracją");
+    return std::make_shared<Interfejs>(deklaracja, uwagi);
+}
+Interfejs::Wiersz wiersz(std::optional<int> wysokosc) {
+    return {wysokosc.value_or(30), {}};
+}
+Interfejs::Element pole(int x, std::optional<int> szerokosc, const QString &tekst, std::optional<bool> dobry,
+                        bool ostrzezenie) {
+    return {x, szerokosc.value_or(100), tekst, dobry.value_or(true), ostrzezenie};
+}
+Interfejs::Element opis(int x, const QString &tekst, std::optional<bool> dobry) {
+    return {x, 0, tekst, dobry.value_or(true)};
+}
+QWidget *zbiornik(const std::shared_ptr<Interfejs> &okno) {
+    return zbiornikWierszy(okno ? okno->wiersze : std::vector<Interfejs::Wiersz>());
+}
+
+const Eksport eksport[] = {
+    {"EDEKLARACJAINTERFEJS", nowy},
+    {"EDEKLARACJAINTERFEJSWIERSZ", wiersz},
+    {"EDEKLARACJAINTERFEJSPOLE", pole},
+    {"EDEKLARACJAINTERFEJSOPIS", opis},
+    {"EDEKLARACJAINTERFEJSZBIORNIK", zbiornik},
+};
+
+} // namespace

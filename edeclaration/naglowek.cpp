@@ -58,3 +58,17 @@ void EDeklaracjaNaglowek::skladniki(Serializacja &s) {
 }
 
 static const Klasa klasa("EDeklaracjaNaglowek", [] { return std::make_shared<EDeklaracjaNaglowek>(); });
+
+// The form code alone, as a header that has nothing else yet.
+static std::shared_ptr<Obiekt> kodFormularza(const QString &formularz, const QString &systemowy,
+                                             const QString &podatek, const QString &zobowiazanie,
+                                             const QString &wersjaSchemy) {
+    const auto naglowek = std::make_shared<EDeklaracjaNaglowek>();
+    naglowek->cKodFormularza = formularz;
+    naglowek->cKodSystemowy = systemowy;
+    naglowek->cKodPodatku = podatek;
+    naglowek->cRodzajZobowiazania = zobowiazanie;
+    naglowek->cWersjaSchemy = wersjaSchemy;
+    return naglowek;
+}
+static const Eksport eksport[] = {{"EDEKLARACJANAGLOWEKKODFORMULARZA", kodFormularza}};

@@ -245,7 +245,14 @@ PoleDanychPodatnika::PoleDanychPodatnika(bool firma) {
     UstawDana(firma);
 }
 
+static PoleDanychPodatnika *polePodatnika(QWidget *rodzic) {
+    auto *pole = new PoleDanychPodatnika;
+    pole->setParent(rodzic);
+    return pole;
+}
+
 static const Eksport eksport[] = {
+    {"POLEDANYCHPODATNIKA", polePodatnika},
     {"FORMULARZZMIENMIESIAC", FORMULARZZMIENMIESIAC},
     {"FORMULARZZMIENWSPOLNIKA", FORMULARZZMIENWSPOLNIKA},
     {"FORMULARZZMIENPRACOWNIKA", FORMULARZZMIENPRACOWNIKA},

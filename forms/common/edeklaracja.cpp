@@ -16,8 +16,10 @@ static QString adresWzorow() {
 
 // ---- From the open form
 
-static std::shared_ptr<EDeklaracjaNaglowek> naglowek(const OpisEDeklaracji::Wzor &wzor, const FormMapa &f,
-                                                     bool kwartalnie) {
+std::shared_ptr<EDeklaracjaNaglowek> EDeklaracjaWersji::NowyNaglowek() const {
+    const bool kwartalnie = zaKwartal(wersja);
+    const OpisEDeklaracji::Wzor &wzor =
+        kwartalnie ? wersja.edeklaracja->kwartalna : wersja.edeklaracja->miesieczna;
     auto n = std::make_shared<EDeklaracjaNaglowek>();
     n->cKodFormularza = wzor.formularz;
     n->cKodSystemowy = QString("%1 (%2)").arg(wzor.formularz).arg(wzor.wersja);
@@ -26,11 +28,14 @@ static std::shared_ptr<EDeklaracjaNaglowek> naglowek(const OpisEDeklaracji::Wzor
     n->cWersjaSchemy = wzor.schemat;
     n->cWariantFormularza = QString::number(wzor.wersja);
     n->lCelZlozeniaWymagany = true;
-    n->cCelZlozenia = f.T(7);
     n->cCelZlozeniaPoz = "P_7";
+    n->lOkresKwartal = kwartalnie;
+    if (!otwarta(wersja))
+        return n;
+    const FormMapa &f = *zmienne().FMapa;
+    n->cCelZlozenia = f.T(7);
     n->cRok = f.T(5);
     n->cOkres = STRTRIM(f.W(4), 0);
-    n->lOkresKwartal = kwartalnie;
     n->cKodUrzedu = Wartosc::PrzygotujKodUrzedu(f.T(6));
     return n;
 }
@@ -78,7 +83,6 @@ static bool jestZalacznik(const WersjaDeklaracji &wersja, const OpisEDeklaracji:
 void EDeklaracjaWersji::Stworz() {
     const FormMapa &f = *zmienne().FMapa;
     const OpisEDeklaracji &opis = *wersja.edeklaracja;
-    const bool kwartalnie = zaKwartal(wersja);
     nStworzoneDlaRekordu = zmienne().*wersja.rodzina->pokazany;
     lMoznaPodpisacDanymi = f.W(8) == 2;
     lMoznaPodpisacDanymiWOgole = true;
@@ -88,7 +92,7 @@ void EDeklaracjaWersji::Stworz() {
     cPouczenie2 = opis.pouczenie2;
     cOswiadczenie = opis.oswiadczenie;
 
-    oNaglowek = naglowek(kwartalnie ? opis.kwartalna : opis.miesieczna, f, kwartalnie);
+    oNaglowek = NowyNaglowek();
     oPodmiot = std::make_shared<EDeklaracjaPodmiotDowolnyBezAdresu>();
     oPodmiot->cRola = "Podatnik";
     oPodmiot->oOsoba = osoba(wersja, f);

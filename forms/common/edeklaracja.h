@@ -53,6 +53,7 @@ public:
 
     QString klasa() const override { return wersja.edeklaracja->klasa; }
     void Stworz() override;
+    std::shared_ptr<EDeklaracjaNaglowek> NowyNaglowek() const override;
     XMLOBJECT &StworzXML() override;
     void WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const override;
     bool MoznaObejrzecFormularz() const override { return true; }

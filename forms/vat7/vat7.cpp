@@ -167,7 +167,7 @@ static const bool nazwy = [] {
             });
         if (w.edeklaracja) {
             eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
-            Klasa(w.edeklaracja->klasa, [&w] { return std::make_shared<EDeklaracjaWersji>(w); });
+            KlasaEDeklaracji(w.edeklaracja->klasa, [&w] { return std::make_shared<EDeklaracjaWersji>(w); });
         }
         if (w.vatzd.znacznik) {
             eksportujVatZD(w, nazwa);

@@ -2,14 +2,20 @@
 
 #include "host/komunikaty.h"
 
+std::shared_ptr<EDeklaracjaNaglowek> DokumentZalacznika::NowyNaglowek() const {
+    const auto n = std::make_shared<EDeklaracjaNaglowek>();
+    n->cKodFormularza = wydanie.formularz;
+    n->cKodSystemowy = QString("%1 (%2)").arg(wydanie.formularz).arg(wydanie.wariant);
+    n->cWariantFormularza = QString::number(wydanie.wariant);
+    n->cWersjaSchemy = wydanie.wersjaSchemy;
+    return n;
+}
+
 void DokumentZalacznika::Stworz() {
-    if (!oNaglowek) {
-        oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
-        oNaglowek->cWersjaSchemy = wydanie.wersjaSchemy;
-    }
-    oNaglowek->cKodFormularza = wydanie.formularz;
-    oNaglowek->cKodSystemowy = QString("%1 (%2)").arg(wydanie.formularz).arg(wydanie.wariant);
-    oNaglowek->cWariantFormularza = QString::number(wydanie.wariant);
+    const auto naglowek = NowyNaglowek();
+    if (oNaglowek)
+        naglowek->cWersjaSchemy = oNaglowek->cWersjaSchemy; // the return decides
+    oNaglowek = naglowek;
     dodajPozycje();
 }
 

@@ -21,6 +21,7 @@ public:
 
     QString klasa() const override { return wydanie.klasa; }
     void Stworz() final;
+    std::shared_ptr<EDeklaracjaNaglowek> NowyNaglowek() const final;
     XMLOBJECT &StworzXML() final;
     void StworzXMLZalacznika(XMLOBJECT &rodzic) final;
     void WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &) const override {}
@@ -43,7 +44,7 @@ void uruchomDokument(const std::shared_ptr<DokumentZalacznika> &dokument);
 template <class Dokument, size_t ile> bool zarejestrujWydania(const WydanieDokumentu (&wydania)[ile]) {
     for (const WydanieDokumentu &wydanie : wydania) {
         const auto nowy = [&wydanie] { return std::make_shared<Dokument>(wydanie); };
-        Klasa(wydanie.klasa, nowy);
+        KlasaEDeklaracji(wydanie.klasa, nowy);
         Eksport("URUCHOM" + QString(wydanie.klasa).mid(11).toUpper() + "ED",
                 std::function([nowy] { uruchomDokument(nowy()); }));
     }

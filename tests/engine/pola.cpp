@@ -2,6 +2,7 @@
 
 #include "engine/bloki.h"
 #include "engine/okno.h"
+#include "host/eksport.h"
 
 class Pola : public QObject {
     Q_OBJECT
@@ -116,6 +117,30 @@ private Q_SLOTS:
         ZMIANAFORMULARZNIPPESEL(strona, 1, 1);
         QCOMPARE(strona.Pole[2].typ, int(Typ::Ukryte));
         QCOMPARE(strona.Pole[3].typ, int(Typ::PESEL));
+    }
+
+    // What a host makes by name is what the module's own forms are made of.
+    void obiektyHosta() {
+        const auto nowy = [](const QString &klasa, QVariantList argumenty) {
+            return Eksporty::wywolaj(klasa, argumenty);
+        };
+        const QVariant obiekt = nowy("FORMULARZ", {2, 2100, 2950, 800, 1123});
+        const auto strona = obiekt.value<std::shared_ptr<Formularz>>();
+        const QVariant pos = QVariantList{100, 200}, size = QVariantList{300, 40};
+        strona->Pole[1] = nowy("CPOLENIP", {pos, size}).value<CPole>();
+        QCOMPARE(strona->Pole[1]._pos, QPointF(53, 200));
+        strona->Pole[2] = nowy("CPOLEZLOTOWKI", {pos, size}).value<CPole>();
+        const auto mapa = nowy("FORMMAPA", {}).value<std::shared_ptr<FormMapa>>();
+        mapa->Polacz(10, *strona, 2).P(10, 12.5);
+        const auto element = nowy("FORMMAPAELEMENT", {obiekt, 2}).value<FormMapa::Element>();
+        QCOMPARE(element.ObiektF->w(element.NrPolaF), 12.5);
+
+        QVariantList lista{pos, size, {}, {}, "2", int(Typ::Lista)};
+        lista.resize(12);
+        lista << QVariant(QVariantList{"tak", QVariantList{7, "nie"}});
+        const CPole pole = nowy("CPOLE", lista).value<CPole>();
+        QCOMPARE(pole.opcje, std::vector<Opcja>({{{}, "tak"}, {7, "nie"}}));
+        QVERIFY(pole.editable && pole.opcjeDzielLinie);
     }
 };
 

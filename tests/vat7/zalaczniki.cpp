@@ -10,6 +10,8 @@
 #include "host/struktura.h"
 #include "host/zmienne.h"
 
+#include <QLineEdit>
+
 // The documents sent along with a return, from their pages into XML and back.
 class Zalaczniki : public QObject {
     Q_OBJECT
@@ -118,6 +120,41 @@ private Q_SLOTS:
         QVERIFY(!Eksporty::wywolaj("CZYCOSJESTORDZUV3").toBool());
         strona(zmienne().FOrdZu, "ORDZU-3-1", "11=powód");
         QVERIFY(Eksporty::wywolaj("CZYCOSJESTORDZUV2").toBool());
+    }
+
+    // Every document that is registered has its header under a name of its own.
+    void naglowki_data() {
+        QTest::addColumn<QString>("kodSystemowy");
+        QTest::newRow("VAT7V20") << "VAT-7 (20)";
+        QTest::newRow("VAT7V14") << "VAT-7 (14)";
+        QTest::newRow("VAT7DWERSJA8") << "VAT-7D (8)";
+        QTest::newRow("ORDZUV3") << "ORD-ZU (3)";
+        QTest::newRow("VATZDV1V30") << "VAT-ZD (1)";
+    }
+    void naglowki() {
+        const auto obiekt = Eksporty::wywolaj(QString("EDEKLARACJANAGLOWEK") + QTest::currentDataTag());
+        const auto naglowek =
+            std::dynamic_pointer_cast<EDeklaracjaNaglowek>(obiekt.value<std::shared_ptr<Obiekt>>());
+        QVERIFY(naglowek);
+        QTEST(naglowek->cKodSystemowy, "kodSystemowy");
+    }
+
+    // The host fills a review window of its own.
+    void oknoPrzegladuHosta() {
+        QVariantList czego{Eksporty::wywolaj("EDEKLARACJA")};
+        const QVariant okno = Eksporty::wywolaj("EDEKLARACJAINTERFEJS", czego);
+        const auto interfejs = okno.value<std::shared_ptr<EDeklaracjaInterfejs>>();
+        auto wiersz = Eksporty::wywolaj("EDEKLARACJAINTERFEJSWIERSZ").value<EDeklaracjaInterfejs::Wiersz>();
+        QVariantList pole{20, QVariant(), "123"};
+        wiersz.elementy.push_back(
+            Eksporty::wywolaj("EDEKLARACJAINTERFEJSPOLE", pole).value<EDeklaracjaInterfejs::Element>());
+        interfejs->wiersze.push_back(wiersz);
+        QVariantList rodzic{okno};
+        const std::unique_ptr<QWidget> zbiornik(
+            Eksporty::wywolaj("EDEKLARACJAINTERFEJSZBIORNIK", rodzic).value<QWidget *>());
+        QCOMPARE(zbiornik->findChild<QLineEdit *>()->text(), "123");
+        rodzic = {1};
+        QVERIFY_THROWS_EXCEPTION(std::invalid_argument, Eksporty::wywolaj("EDEKLARACJAINTERFEJS", rodzic));
     }
 };
 
