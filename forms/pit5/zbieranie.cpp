@@ -8,6 +8,7 @@
 #include "host/zmienne.h"
 
 #include <QDir>
+#include <QProgressDialog>
 #include <QSqlQuery>
 
 #include <map>
@@ -248,6 +249,21 @@ std::shared_ptr<const PIT5> PIT5::zbierz(const QString &katalog) {
     if (firma->second)
         dopiszObliczenia(firma->second);
     return firma->second;
+}
+
+std::vector<std::shared_ptr<const PIT5>> PIT5::zbierzZFirm(bool wszystkich) {
+    const QStringList firmy = wszystkich ? katalogi() : QStringList{QString()};
+    QProgressDialog postep("Trwa odczytywanie ksiąg wszystkich firm…", {}, 0, int(firmy.size()),
+                           host().GOkno);
+    postep.setWindowModality(Qt::ApplicationModal);
+    postep.setMinimumDuration(500);
+    std::vector<std::shared_ptr<const PIT5>> wynik;
+    for (const QString &katalog : firmy) {
+        if (auto dane = zbierz(katalog))
+            wynik.push_back(std::move(dane));
+        postep.setValue(postep.value() + 1);
+    }
+    return wynik;
 }
 
 QStringList PIT5::nieodczytane() {

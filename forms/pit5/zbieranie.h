@@ -47,6 +47,8 @@ struct PIT5 {
     // has no part in it. A company whose books can't be read is kept in mind.
     static std::shared_ptr<const PIT5> zbierz(const QString &katalog);
     static QStringList nieodczytane();
+    // All of them at once, with a window that shows how far it has got when there are many.
+    static std::vector<std::shared_ptr<const PIT5>> zbierzZFirm(bool wszystkich);
 
     // ---- The record of how the amounts of the period shown came about
     static void rozpocznijObliczenia();

@@ -28,7 +28,8 @@ public:
     FirmaProbna &wspolnik(QVariantMap pola) {
         for (const QString &zakres : pola.keys())
             for (const QString &pole : rozwinPole(zakres))
-                pola[pole] = pola[zakres];
+                if (!pola.contains(pole))
+                    pola[pole] = pola[zakres];
         return dodaj("WSPOLNIK", bezZakresow(pola));
     }
     // A document outside the VAT registers: all of it counts.
