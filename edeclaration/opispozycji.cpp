@@ -3,6 +3,11 @@
 #include "edeclaration/wartosci.h"
 #include "host/tekst.h"
 
+bool nieujemna(RodzajPozycji rodzaj) {
+    using enum RodzajPozycji;
+    return rodzaj == KwotaNieujemna || rodzaj == KwotaNieujemnaZawsze || rodzaj == KwotaNieujemnaWpisana;
+}
+
 void dodajPozycje(ZbiorPozycji &d, const FormMapa &f, const std::vector<OpisPozycji> &pozycje) {
     using enum RodzajPozycji;
     for (const auto &[od, poz, rodzaj, gdy] : pozycje)

@@ -25,6 +25,8 @@ enum class RodzajPozycji {
     Data, // always written
 };
 
+bool nieujemna(RodzajPozycji rodzaj); // does the form want it not to be below zero?
+
 struct OpisPozycji {
     int od, poz;
     RodzajPozycji rodzaj;

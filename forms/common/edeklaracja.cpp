@@ -100,6 +100,11 @@ void EDeklaracjaWersji::Stworz() {
         oPodmiot->cPrzedrostekDlaDzieci = "etd:";
 
     dodajPozycje(*this, f, opis.pozycje);
+    ujemne.clear();
+    for (const OpisPozycji &p : opis.pozycje)
+        for (int n = p.od; nieujemna(p.rodzaj) && n <= p.poz; ++n)
+            if (f.W(n) < 0)
+                ujemne.emplace_back(n, STRTRIM(f.W(n), 0));
     cKwotaPodatku = STRTRIM(f.W(opis.podatek), 0);
     cNadwyzkaPodatku = STRTRIM(f.W(opis.nadwyzka), 0);
     if (opis.doPrzeniesienia)
@@ -181,6 +186,12 @@ void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) con
         firma->lPokazujREGON = wersja.edeklaracja->REGON;
     EDeklaracja::WypelnijWierszeIntefejsu(okno);
 
+    // They are left out of the document but count in its totals.
+    for (const auto &[pozycja, kwota] : ujemne) {
+        okno.NowyWierszPola();
+        okno.DodajOpis(20, QString("Kwota w poz. %1 nie może być ujemna").arg(pozycja));
+        okno.DodajPole(420, 120, kwota, false);
+    }
     for (const auto &[podpis, kwota] :
          {std::pair("Kwota podatku podlegająca wpłacie do urzędu skarbowego", cKwotaPodatku),
           std::pair("Nadwyżka podatku naliczonego nad należnym", cNadwyzkaPodatku),

@@ -49,7 +49,8 @@ public:
     explicit EDeklaracjaWersji(const WersjaDeklaracji &ta) : wersja(ta) {}
 
     QString cKwotaPodatku, cNadwyzkaPodatku, cKwotaDoPrzeniesienia;
-    int nStworzoneDlaRekordu = 0; // the period it was made for
+    int nStworzoneDlaRekordu = 0;                // the period it was made for
+    std::vector<std::pair<int, QString>> ujemne; // positions below zero that the form wants not negative
 
     QString klasa() const override { return wersja.edeklaracja->klasa; }
     void Stworz() override;

@@ -1,5 +1,6 @@
 // Bad-debt notices in the e-declaration of their return: all of a period in one element, a group for each
 // invoice.
+#include "edeclaration/interfejs.h"
 #include "edeclaration/wartosci.h"
 #include "forms/vatzd/wiersze.h"
 #include "forms/zalaczniki/dokument.h"
@@ -50,6 +51,29 @@ public:
         strona.p(57, wartoscPozycji("P_10")).p(58, wartoscPozycji("P_11"));
     }
 
+    // Invoices that the authority would refuse, each with what it says.
+    void WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const override {
+        for (const auto &element : aPozycje) {
+            const auto *faktura = dynamic_cast<const EDeklaracjaGrupa *>(element.get());
+            if (!faktura || faktura->cNazwa != "P_B")
+                continue;
+            const auto pozycja = [&](const char *nazwa) { return faktura->wartoscPozycji(nazwa); };
+            const bool dobryNIP = Wartosc::SprawdzNIP(pozycja("P_BC")),
+                       dobraFaktura = !pusty(pozycja("P_BD1")) && Wartosc::SprawdzDate(pozycja("P_BD2")),
+                       dobryTermin = Wartosc::SprawdzDate(pozycja("P_BE")),
+                       dobreKwoty = wartosc(pozycja("P_BF")) >= 0 && wartosc(pozycja("P_BG")) >= 0;
+            if (dobryNIP && dobraFaktura && dobryTermin && dobreKwoty)
+                continue;
+            okno.NowyWierszOpisu();
+            okno.DodajOpis(20, "Załącznik VAT-ZD: " + pozycja("P_BB"));
+            okno.NowyWierszPola();
+            okno.DodajPole(20, 110, pozycja("P_BC"), dobryNIP);
+            okno.DodajPole(140, 180, pozycja("P_BD1") + ", " + pozycja("P_BD2"), dobraFaktura);
+            okno.DodajPole(330, 90, pozycja("P_BE"), dobryTermin);
+            okno.DodajPole(430, 150, pozycja("P_BF") + " / " + pozycja("P_BG"), dobreKwoty);
+        }
+    }
+
 protected:
     bool mozliwy() const override { return glownaVatZD() != nullptr; }
     void dodajPozycje() override {
@@ -71,7 +95,7 @@ private:
                 continue;
             EDeklaracjaGrupa &faktura = DodajGrupe("P_B").DodajAtrybut("typ", "G");
             faktura.DodajPozycje("P_BB", dane[miejsce], true);
-            faktura.DodajPozycje("P_BC", Wartosc::PrzygotujNIP(dane[miejsce + 1]), true);
+            faktura.DodajPozycje("P_BC", Wartosc::PrzygotujNIP(VATZDPOPRAWNIP(dane[miejsce + 1])), true);
             faktura.DodajPozycje("P_BD1", dane[miejsce + 2], true);
             faktura.DodajPozycje("P_BD2", Wartosc::PrzygotujDate(dane[miejsce + 3]), true);
             faktura.DodajPozycje("P_BE", Wartosc::PrzygotujDate(dane[miejsce + 4]), true);

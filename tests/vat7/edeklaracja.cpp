@@ -1,5 +1,7 @@
 #include "pomoc.h"
 
+#include "edeclaration/interfejs.h"
+#include "engine/uklad.h"
 #include "forms/common/edeklaracja.h"
 #include "host/tekst.h"
 #include "vat7/strony.h"
@@ -68,6 +70,30 @@ private Q_SLOTS:
         const auto e = zbuduj(wpisane);
         QTEST(pozycjeXML(*e), "wynik");
         QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+    }
+
+    // Positions that the form wants not negative take no minus from the keyboard; one that the books brought
+    // is marked in the review.
+    void nieujemne() {
+        CzysteSrodowisko srodowisko;
+        QStringList zMinusem;
+        for (const WersjaVat *wersja : wersjeVat7())
+            for (const WersjaDeklaracji::Pozycje &p : wersja->pozycje)
+                for (int n = p.od; wersja->edeklaracja && n < p.od + p.ile; ++n)
+                    for (const OpisPozycji &opis : wersja->edeklaracja->pozycje) {
+                        const CPole pole =
+                            polaUkladu(wersja->strony[size_t(p.strona - 1)].uklad)[p.pole + n - p.od];
+                        if (n >= opis.od && n <= opis.poz && nieujemna(opis.rodzaj) && pole.editable &&
+                            pole.typ != Typ::Kwota)
+                            zMinusem << QString("%1: %2").arg(wersja->numer).arg(n);
+                    }
+        QCOMPARE(zMinusem.join(", "), QString());
+        for (const auto &[wpisane, dobrze] : {std::pair("38=5", true), {"38=-5", false}}) {
+            const auto e = zbuduj(wpisane);
+            EDeklaracjaInterfejs przeglad(e);
+            e->WypelnijWierszeIntefejsu(przeglad);
+            QCOMPARE(przeglad.lWszystkiePolaOK, dobrze);
+        }
     }
 
     void podmiot_data() {

@@ -3,6 +3,7 @@
 #include "pomoc.h"
 
 #include "forms/common/edeklaracja.h"
+#include "forms/vat/vatzd.h"
 #include "forms/vat7/vat7.h"
 #include "host/firma.h"
 #include "host/tekst.h"
@@ -23,6 +24,7 @@ private Q_SLOTS:
             const WersjaVat &wersja = wersjaVat7(dzien.year(), dzien.month());
             const QString ktora = QString("VAT-7 (%1) %2: ").arg(wersja.numer).arg(dzien.toString("yyyy-MM"));
             stronyBezOkna(wersja);
+            zwiazVatZD(wersja);
             wersja.plik.wczytaj(zmienne().FormData);
             QVERIFY2(aktualizujVat7(dzien.month(), false), qPrintable(ktora + odpowiedzi.teksty.join('\n')));
             QCOMPARE(ktora + zmienne().FMapa->T(wersja.ksiegi.przeniesiona), ktora + przeniesiona);

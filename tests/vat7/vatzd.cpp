@@ -1,6 +1,7 @@
 #include "pomoc.h"
 
 #include "edeclaration/edeklaracja.h"
+#include "edeclaration/interfejs.h"
 #include "engine/okno.h"
 #include "engine/okresy.h"
 #include "engine/rodzaje.h"
@@ -178,7 +179,7 @@ private Q_SLOTS:
             wpisz(i, QString("Hotel|9991901222|%1/2020|01012020|15012020|100.25|10").arg(i));
         QVERIFY(URUCHOMVAT7({}, 5));
         dodajVatZD(vat7v20(), 5);
-        wpisz(2, "Kino|PL 123-456-32-18|9/2020|01032020||1000|230");
+        wpisz(2, "Kino|PL 123-456-32-18|9/2020|01032020|15032020|1000|230");
         wpisz(3, "|9991901222|bez nazwy|||1|1");
         QVERIFY(URUCHOMVAT7({}, 5));
 
@@ -196,7 +197,21 @@ private Q_SLOTS:
         QStringList teksty;
         for (const XMLOBJECT &p : kino.dzieci)
             teksty << p.Inner;
-        QCOMPARE(teksty.join('|'), "Kino|PL1234563218|9/2020|2020-03-01||1000.00|230.00");
+        QCOMPARE(teksty.join('|'), "Kino|1234563218|9/2020|2020-03-01|2020-03-15|1000.00|230.00");
+
+        // What the authority would refuse is marked before anybody files it.
+        EDeklaracjaInterfejs dobra(e);
+        e->WypelnijWierszeIntefejsu(dobra);
+        QVERIFY(dobra.lWszystkiePolaOK);
+        zmienne().FormData[wierszVatZD(vat7v20(), 5, 2, 2) + 1] = "123";
+        EDeklaracjaWersji zla(vat7v20());
+        zla.Stworz();
+        zla.StworzXML();
+        QCOMPARE(zla.SprawdzSchemat(true), EDeklaracja::Schemat::Niezgodny);
+        EDeklaracjaInterfejs przeglad(nullptr);
+        zla.WypelnijWierszeIntefejsu(przeglad);
+        QVERIFY(!przeglad.lWszystkiePolaOK);
+        QCOMPARE(przeglad.wiersze[0].elementy[0].tekst, "Załącznik VAT-ZD: Kino");
 
         // The stored declaration shows its notices again, without gaps.
         const auto odczytana =

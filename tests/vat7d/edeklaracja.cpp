@@ -91,10 +91,17 @@ private Q_SLOTS:
             nazwy << z.nazwa;
         QCOMPARE(nazwy, (QStringList{"vzz:Wniosek_VAT-ZZ", "vzt:Wniosek_VAT-ZT", "vzd:Wniosek_VAT-ZD",
                                      "zzu:Zalacznik_ORD-ZU"}));
-        QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
+        // The amount asked for is missing: marked before it is filed, and no valid document.
+        QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Niezgodny);
         EDeklaracjaInterfejs przeglad(e);
         e->WypelnijWierszeIntefejsu(przeglad);
-        QCOMPARE(przeglad.wiersze[1].elementy[0].tekst, "Brak wypełnienia pola 9"); // the amount asked for
+        QCOMPARE(przeglad.wiersze[1].elementy[0].tekst, "Brak wypełnienia pola 9");
+        wpisz(zmienne().FVatZZ, 7, "500");
+        wpisz(zmienne().FVatZT, 6, "500");
+        EDeklaracjaWersji pelna(vat7dv8());
+        pelna.Stworz();
+        pelna.StworzXML();
+        QCOMPARE(pelna.SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
 
         zmienne().PrzeczytajForm(4, 0);
         QCOMPARE(zmienne().ZFormularz->ile(), 2);
