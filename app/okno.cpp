@@ -36,6 +36,8 @@ OknoProgramu::OknoProgramu() {
     const std::pair<const char *, std::function<void()>> przyciski[] = {
         {"VAT-7", [] { wolaj("URUCHOMVAT7"); }},
         {"VAT-7D", [] { wolaj("URUCHOMVAT7D"); }},
+        {"VAT-8", [] { wolaj("URUCHOMVAT8"); }},
+        {"VAT-9M", [] { wolaj("URUCHOMVAT9M"); }},
         {"E-deklaracje", [] { wolaj("PLANEDEKLARACJI", 0, QString(), true); }},
         {"Dane firmy", [] { OknaHosta::otworz("EdycjaFirmy"); }},
         {"Właściciele", [] { OknaHosta::otworz("PlanWlasciciela"); }},

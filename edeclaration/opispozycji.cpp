@@ -43,7 +43,8 @@ void dodajPozycje(ZbiorPozycji &d, const FormMapa &f, const std::vector<OpisPozy
                 d.DodajPozycje(nazwa, f.T(n));
                 break;
             case Data:
-                d.DodajPozycje(nazwa, Wartosc::PrzygotujDate(f.T(n)), true);
+            case DataWpisana:
+                d.DodajPozycje(nazwa, Wartosc::PrzygotujDate(f.T(n)), rodzaj == Data);
                 break;
             }
         }

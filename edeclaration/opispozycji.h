@@ -22,7 +22,8 @@ enum class RodzajPozycji {
     Wybor,                 // "1" when marked
     TakNie,                // "1" or "2"
     Tekst,
-    Data, // always written
+    Data,        // always written
+    DataWpisana, // left out when there is none
 };
 
 bool nieujemna(RodzajPozycji rodzaj); // does the form want it not to be below zero?

@@ -133,8 +133,11 @@ void naStrony(const WersjaDeklaracji &wersja) {
     if (wersja.liczonaPrzyPokazaniu)
         przelicz(wersja);
     dostosujZalaczniki(wersja);
-    for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki)
+    for (const WersjaDeklaracji::Dolaczany &zalacznik : wersja.zalaczniki) {
         wypelnijZalacznik(wersja, zalacznik);
+        if (zalacznik.zDeklaracja)
+            przepiszPodatnika(wersja, zalacznik);
+    }
     // Nobody has changed anything yet. Else a period that was only looked at would be computed and stored.
     for (const std::shared_ptr<Formularz> &strona : zmienne().F)
         for (CPole &pole : strona->Pole)
@@ -214,7 +217,9 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
     }
     z.FormMiesiacObecny = z.*rodzina.pokazany = rodzina.przygotuj(okres);
     naStrony(wersja);
-    tytulOkna(rodzina.tytul(z.FormMiesiacObecny));
+    tytulOkna(rodzina.tytul
+                  ? rodzina.tytul(z.FormMiesiacObecny)
+                  : rodzina.nazwa + " - " + std::as_const(host().MiesiacE)[z.FormMiesiacObecny].trimmed());
     if (z.PrzeczytajForm) // a window that is being opened draws its first page by itself
         narysujStrone();
 }
@@ -233,7 +238,9 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
     opis.ikona = rodzina.ikona;
     for (size_t i = 0; i < wersja.strony.size(); ++i) {
         opis.strony.push_back({.uklad = wersja.strony[i].uklad,
-                               .zakladka = QString("%1 strona %2").arg(rodzina.nazwa).arg(i + 1),
+                               .zakladka = wersja.strony[i].zakladka.isEmpty()
+                                               ? QString("%1 strona %2").arg(rodzina.nazwa).arg(i + 1)
+                                               : wersja.strony[i].zakladka,
                                .zmiana = obslugaZmian(wersja)});
         if (!wersja.strony[i].tloKwartalne.isEmpty())
             opis.inneUklady << wersja.strony[i].tloKwartalne;

@@ -66,7 +66,7 @@ static std::shared_ptr<CzescPodmiotu> osoba(const WersjaDeklaracji &wersja, cons
     }
     const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyNiefizycznej>();
     o->cNIP = nip;
-    std::tie(o->cPelnaNazwa, o->cREGON) = rozdziel(f.T(9, 1));
+    std::tie(o->cPelnaNazwa, o->cREGON) = nazwaIREGON(f.T(9, 1));
     if (!wersja.edeklaracja->REGON)
         o->cREGON.clear();
     return o;
@@ -105,10 +105,10 @@ void EDeklaracjaWersji::Stworz() {
         for (int n = p.od; nieujemna(p.rodzaj) && n <= p.poz; ++n)
             if (f.W(n) < 0)
                 ujemne.emplace_back(n, STRTRIM(f.W(n), 0));
-    cKwotaPodatku = STRTRIM(f.W(opis.podatek), 0);
-    cNadwyzkaPodatku = STRTRIM(f.W(opis.nadwyzka), 0);
-    if (opis.doPrzeniesienia)
-        cKwotaDoPrzeniesienia = STRTRIM(f.W(opis.doPrzeniesienia), 0);
+    const auto kwota = [&](int pozycja) { return pozycja ? STRTRIM(f.W(pozycja), 0) : QString(); };
+    cKwotaPodatku = kwota(opis.podatek);
+    cNadwyzkaPodatku = kwota(opis.nadwyzka);
+    cKwotaDoPrzeniesienia = kwota(opis.doPrzeniesienia);
 
     for (const OpisEDeklaracji::Zalacznik &zalacznik : opis.zalaczniki) {
         if (!jestZalacznik(wersja, zalacznik))
@@ -268,11 +268,11 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
 
     for (const WersjaDeklaracji::Dolaczany &dolaczany : wersja.zalaczniki) {
         const std::shared_ptr<EDeklaracja> zalacznik = zalacznikStrony(dolaczany.zalacznik);
-        dolaczZalacznik(dolaczany.zalacznik(), zalacznik != nullptr);
-        if (zalacznik) {
-            przepiszPodatnika(wersja, dolaczany);
+        const bool pusty = dolaczany.zDeklaracja && f.W(dolaczany.pozycja) == dolaczany.wartosc;
+        dolaczZalacznik(dolaczany.zalacznik(), zalacznik || pusty);
+        przepiszPodatnika(wersja, dolaczany);
+        if (zalacznik)
             zalacznik->WypelnijFormularzPodgladu();
-        }
     }
     z.F[1]->przerysuj = true;
 }

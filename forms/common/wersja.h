@@ -22,6 +22,7 @@
 #include "forms/common/plikroku.h"
 #include "forms/common/podatnik.h"
 #include "forms/common/zalacznik.h"
+#include "host/zmienne.h"
 
 struct OpisEDeklaracji;
 struct WersjaDeklaracji;
@@ -34,19 +35,19 @@ struct RodzinaDeklaracji {
     int rodzaj;    // `FormWersja`
     QString nazwa; // "VAT-7"
     int ikona;
-    int okresy;                       // periods of a year: 12 months or 4 quarters
+    int okresy = 12;                  // periods of a year: 12 months or 4 quarters
     int ZmienneFormularza::*pokazany; // the variable that holds the period shown
 
     // Who files it: the choice between the company's data and its owner's.
     bool ZmienneFormularza::*daneFirmy;
     int firmaOsobyOdRekordu = 0; // with an owner from this record on, a company files as a person; 0: never
 
-    int (*biezacy)();                                      // the period of the accounting month
-    const WersjaDeklaracji &(*wersja)(int rok, int okres); // the version in force
+    int (*biezacy)() = [] { return host().MiesiacKsiegowy; }; // the period of the accounting month
+    const WersjaDeklaracji &(*wersja)(int rok, int okres);    // the version in force
     // Prepares pages and colours for a period; gives the period under whose number it is kept.
     int (*przygotuj)(int okres) = [](int okres) { return okres; };
     void (*ustawKwartalnie)(bool) = [](bool) {}; // only that part of it which tells a quarterly return
-    QString (*tytul)(int okres);                 // of the window
+    QString (*tytul)(int okres) = nullptr;       // of the window, where it is not "VAT-8 - maj"
 
     // What the toolbar's buttons do; null: there is no such button.
     void (*aktualizuj)(const WersjaDeklaracji &) = nullptr;
@@ -81,6 +82,7 @@ struct WersjaDeklaracji {
     struct Strona {
         QString uklad;
         QString tloKwartalne; // the quarterly twin has the same fields on another background
+        QString zakladka;     // caption of its tab; the form's name and the page's number when it is empty
     };
     std::vector<Strona> strony;
 
@@ -107,6 +109,9 @@ struct WersjaDeklaracji {
         int pozycja, wartosc;  // the page is there while the position holds this number
         int miejsce;           // first slot of its stored fields
         bool wDalszym = false; // in the further block
+        // It follows the return: every period shown brings the taxpayer onto it, and a preview shows it even
+        // when nothing was filed with it.
+        bool zDeklaracja = false;
     };
     std::vector<Dolaczany> zalaczniki;
 
@@ -133,7 +138,7 @@ struct WersjaDeklaracji {
     void (*pokazNazwe)() = pokazNazweWgRodzaju;
     // Computes the return after the given position was changed (0: none in particular).
     void (*oblicz)(FormMapa &f, int zmieniona) = nullptr;
-    bool liczonaPrzyPokazaniu = true;             // else a period that nobody filled in stays empty
+    bool liczonaPrzyPokazaniu = true; // else a period that nobody filled in stays empty
     const OpisEDeklaracji *edeklaracja = nullptr;
     QString skladana; // without an e-declaration: how the return is filed, for the user
 };

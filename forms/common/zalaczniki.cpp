@@ -17,6 +17,12 @@ std::pair<QString, QString> rozdziel(const QString &tekst) {
     return {tekst.left(przecinek).trimmed(), tekst.mid(przecinek + 1).trimmed()};
 }
 
+std::pair<QString, QString> nazwaIREGON(const QString &tekst) {
+    const auto para = rozdziel(tekst);
+    const bool numer = std::ranges::all_of(para.second, [](QChar znak) { return znak.isDigit(); });
+    return numer ? para : std::pair(tekst.trimmed(), QString());
+}
+
 bool dostosujZalaczniki(const WersjaDeklaracji &wersja) {
     bool dolaczony = false;
     for (const Dolaczany &zalacznik : wersja.zalaczniki)
@@ -88,9 +94,7 @@ static QStringList ktoSklada(const WersjaDeklaracji &wersja) {
         QString data = zData ? koniec : QString();
         return {nazwisko, imie, data.removeIf([](QChar znak) { return !znak.isDigit(); })};
     }
-    // What was filed may tell the name alone.
-    const bool samaNazwa = zmienne().FormTylkoPodglad && wersja.edeklaracja && !wersja.edeklaracja->REGON;
-    const auto [nazwa, regon] = samaNazwa ? std::pair(podany, QString()) : czesci(podany);
+    const auto [nazwa, regon] = nazwaIREGON(podany);
     return {nazwa, nazwa, {}, regon};
 }
 

@@ -14,3 +14,5 @@ void zapiszZalacznik(const WersjaDeklaracji &wersja, const WersjaDeklaracji::Dol
 
 // "Nowak, Jan" is {"Nowak", "Jan"}: the parts around the last comma. Without a comma all stands before it.
 std::pair<QString, QString> rozdziel(const QString &tekst);
+// A company's name and REGON. What stands behind a comma is a part of the name unless it is a number.
+std::pair<QString, QString> nazwaIREGON(const QString &tekst);

@@ -88,11 +88,9 @@ const RodzinaDeklaracji rodzinaVat7{
     .rodzaj = Rodzaj::Vat7,
     .nazwa = "VAT-7",
     .ikona = 124,
-    .okresy = 12,
     .pokazany = &ZmienneFormularza::Vat7Record,
     .daneFirmy = &ZmienneFormularza::Vat7Firma,
     .firmaOsobyOdRekordu = 100, // hosts count on it
-    .biezacy = [] { return host().MiesiacKsiegowy; },
     .wersja = [](int rok, int miesiac) -> const WersjaDeklaracji & { return wersjaVat7(rok, miesiac); },
     .przygotuj = przygotujOkres,
     .ustawKwartalnie = ustawKwartalnie,

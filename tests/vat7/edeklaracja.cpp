@@ -24,13 +24,6 @@ class EDeklaracjaTest : public QObject {
         e->StworzXML();
         return e;
     }
-    // "P_10=5 …" of the document, in its order.
-    static QString pozycjeXML(const EDeklaracja &e) {
-        QStringList teksty;
-        for (const XMLOBJECT &p : e.oXMLDocument->selectSingleNode("/Deklaracja/PozycjeSzczegolowe")->dzieci)
-            teksty << p.nazwa.mid(2) + '=' + p.Inner;
-        return teksty.join(' ');
-    }
 
 private Q_SLOTS:
     // A record cut or changed by another hand opens as an empty return.

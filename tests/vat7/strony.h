@@ -2,6 +2,7 @@
 #pragma once
 
 #include "forms/common/deklaracja.h"
+#include "forms/common/edeklaracja.h"
 #include "forms/vat7/wersje.h"
 
 #include <QtTest/qtest.h>
@@ -86,4 +87,12 @@ inline void sprawdzMiejsca(const WersjaDeklaracji &w, const QString &miejsca) {
         const QString pozycja = para.section('=', 0, 0);
         QCOMPARE(rok[para.section('=', 1).toInt()], pozycja.contains('.') ? pozycja : pozycja + ".1");
     }
+}
+
+// "P_10=5 …" of the document, in its order.
+inline QString pozycjeXML(const EDeklaracja &e) {
+    QStringList teksty;
+    for (const XMLOBJECT &p : e.oXMLDocument->selectSingleNode("/Deklaracja/PozycjeSzczegolowe")->dzieci)
+        teksty << p.nazwa.mid(2) + '=' + p.Inner;
+    return teksty.join(' ');
 }

@@ -1,0 +1,29 @@
+// The plain monthly returns VAT-8 and VAT-9M: one page, filled from the sales register, with a file a year
+// for each version.
+#pragma once
+
+#include "forms/common/wersja.h"
+
+// What follows from the version's number and from how many fields its page has: there the positions stand in
+// their order, only the document's number (2) comes last.
+WersjaDeklaracji opisMiesiecznej(const RodzinaDeklaracji &rodzina, int numer, WersjaDeklaracji::Poczatek od,
+                                 int pola);
+
+// A month that is shown bears the accounting year.
+int przygotujMiesiac(int miesiac);
+// It is a first filing unless somebody made it a correction.
+void ustalCelZlozenia(FormMapa &f);
+
+// The amounts of a month, from position 10 on: what a rule file finds in the sales register for each of
+// `wyniki`, or 0 where that is 0. A position that no rule fills is the user's.
+std::function<bool()> kwotyZeSprzedazy(const OkresKsiag &okres, const QString &reguly,
+                                       const std::vector<int> &wyniki);
+
+// Fills a month in the version that it belongs to. False when something stopped it.
+bool aktualizujMiesiac(const RodzinaDeklaracji &rodzina, int miesiac, bool daneFirmy);
+// The dialog before that: which month, and whose data go into section B.
+void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja);
+
+// Exports the way in, whatever the version, and what each version offers: `URUCHOMVAT8`, `VAT8V11ZAPISZ` …
+void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formularz,
+                         const std::vector<const WersjaDeklaracji *> &wersje);
