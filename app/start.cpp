@@ -22,6 +22,10 @@ bool otworzProgram() {
     h.KatalogUstawien = sciezka(h.KatalogProgramu, "Ustawienia");
     h.KatalogKorzenia = sciezka(h.KatalogProgramu, "firma");
     QDir().mkpath(h.KatalogUstawien);
+    // The books hold names, birth dates and what declarations are signed with: in the user's home they are
+    // his alone. A folder elsewhere is shared by desks and keeps its rights.
+    if (QFileInfo(h.KatalogProgramu).canonicalFilePath().startsWith(QDir::home().canonicalPath() + '/'))
+        QFile::setPermissions(h.KatalogProgramu, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
     if (!przygotujFirme(h.KatalogKorzenia))
         return false;
     const auto firma = std::make_shared<PlikIni>();

@@ -70,8 +70,10 @@ void posprzataj() {
     z.JestFormularz = false;
     z.oPSForm.reset();
     z.ZFormularz = nullptr;
-    if (z.oOknoFormularza)
+    if (z.oOknoFormularza) {
         z.oOknoFormularza->zajete.reset();
+        z.oOknoFormularza->pliki.clear();
+    }
     z.oOknoFormularza = nullptr;
     z.ObslugaKlawiatury = nullptr;
     FORMULARZEDESTROY();
@@ -239,8 +241,15 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
     okno->show();
 
     // Only what was read may be saved: until here closing the window saves nothing.
-    if (opis.wczytaj)
-        opis.wczytaj();
+    try {
+        if (opis.wczytaj)
+            opis.wczytaj();
+    } catch (const FormularzNiedostepny &powod) {
+        posprzataj();
+        okno->close();
+        NIEPOWODZENIE(QString::fromUtf8(powod.what()));
+        return false;
+    }
     if (z.oOknoFormularza != okno) // reading may have led on to the form of another version
         return z.JestFormularz;
     z.ZakonczIZapiszForm = opis.zapisz;

@@ -6,12 +6,28 @@
 
 #include <QLockFile>
 
+#include <map>
+#include <stdexcept>
+
+// Thrown while a form reads its year: it doesn't open, and the user is told why.
+struct FormularzNiedostepny : std::runtime_error {
+    explicit FormularzNiedostepny(const QString &powod) : runtime_error(powod.toStdString()) {}
+};
+
 class OknoFormularza : public QWidget {
 public:
     OknoFormularza(QWidget *rodzic, const QString &tytul, int ikona);
 
     QWidget *drawingarea;              // holds the toolbar and the tab group
     std::unique_ptr<QLockFile> zajete; // keeps others on the network out of it
+
+    // A year file that the form has read. Nobody else opens it meanwhile, and it is saved where it was read.
+    struct Plik {
+        QString katalog;
+        QByteArray znak; // tells what was read there from anything else; empty: there was nothing
+        std::unique_ptr<QLockFile> zajety;
+    };
+    std::map<QString, Plik> pliki; // by name
 
 protected:
     // Saves; stays open when that fails and the user wants it so.

@@ -4,6 +4,7 @@
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
+#include <QSqlDriver>
 #include <QSqlError>
 #include <QSqlRecord>
 
@@ -19,6 +20,20 @@ EwidencjaVat::EwidencjaVat(Strona s, QDate pierwszy, QDate ostatni, const QStrin
     nastepny();
 }
 
+static QString katalogRoku(int rok) {
+    return sciezka(host().KatalogKorzenia, QString::number(rok));
+}
+
+// Why there are no books of a year. Empty when the company has no such year: it may be younger than the
+// period, but not than all of it.
+QString EwidencjaVat::brakRoku(int ktoryRok) const {
+    if (istnieje(katalogRoku(ktoryRok)) == false)
+        for (int r = pierwszyDzien.year(); r <= ostatniDzien.year(); ++r)
+            if (istnieje(katalogRoku(r)) != false)
+                return {};
+    return katalogRoku(ktoryRok) + ": nie ma tu ksiąg firmy";
+}
+
 // The query over one year; not active when the company has no such year.
 QSqlQuery EwidencjaVat::zapytanie(int ktoryRok, const QString &wybor, const QString &zakonczenie) const {
     // Among the sales stand the purchases on which the buyer accounts for the tax, but not their corrections
@@ -28,10 +43,18 @@ QSqlQuery EwidencjaVat::zapytanie(int ktoryRok, const QString &wybor, const QStr
         "(REJESTR = 1 OR (REJESTR BETWEEN 8 AND 13 AND TYP_FAKT <> 17) OR"
         " (REJESTR BETWEEN 2 AND 7 AND TYP_FAKT IN (1, 2, 5, 7, 8, 9, 10, 16, 19)))",
         "REJESTR BETWEEN 2 AND 13"};
-    const QSqlDatabase baza = bazaRoku(sciezka(host().KatalogKorzenia, QString::number(ktoryRok)));
+    if (pierwszyDzien > ostatniDzien)
+        return {};
+    QString powod;
+    const QSqlDatabase baza = bazaRoku(katalogRoku(ktoryRok), &powod);
+    if (!baza.isOpen()) {
+        if (powod.isEmpty())
+            powod = brakRoku(ktoryRok);
+        if (!powod.isEmpty())
+            ostatniBlad = powod;
+        return {};
+    }
     QSqlQuery q(baza);
-    if (!baza.isValid() || pierwszyDzien > ostatniDzien)
-        return q;
     q.setForwardOnly(true);
     q.prepare("SELECT " + wybor + " FROM DZIENNIK WHERE MIES_VAT BETWEEN ? AND ? AND " + strony[strona] +
               (warunek.isEmpty() ? QString() : " AND (" + warunek + ")") + zakonczenie);
@@ -40,18 +63,27 @@ QSqlQuery EwidencjaVat::zapytanie(int ktoryRok, const QString &wybor, const QStr
     for (const QVariant &wartosc : wartosci)
         q.addBindValue(wartosc);
     if (!q.exec())
-        ostatniBlad = baza.databaseName() + ": " + q.lastError().text();
+        zapamietajBlad(q);
     return q;
+}
+
+void EwidencjaVat::zapamietajBlad(const QSqlQuery &q) const {
+    // A query over no books was never asked.
+    if (q.driver()->isOpen() && q.lastError().isValid())
+        ostatniBlad = "Nie można odczytać ksiąg: " + q.lastError().text();
 }
 
 bool EwidencjaVat::nastepny() {
     while (!(jestWiersz = wiersze.next()) && rok < ostatniDzien.year()) {
+        zapamietajBlad(wiersze);
         wiersze = zapytanie(++rok, "*", " ORDER BY MIES_VAT, DATA, NR");
         kolumny.clear();
         const QSqlRecord rekord = wiersze.record();
         for (int i = 0; i < rekord.count(); ++i)
             kolumny.insert(rekord.fieldName(i), i);
     }
+    if (!jestWiersz)
+        zapamietajBlad(wiersze);
     return jestWiersz;
 }
 
@@ -81,6 +113,7 @@ std::optional<std::vector<GrupaVat>> EwidencjaVat::grupy() const {
                 grupa.kwoty[size_t(i)] = q.value(6 + i).toDouble();
             wynik.push_back(grupa);
         }
+        zapamietajBlad(q);
     }
     if (!ostatniBlad.isEmpty())
         return std::nullopt;

@@ -95,12 +95,15 @@ public:
     // year cannot be read: that is not the same as no rows.
     std::optional<std::vector<GrupaVat>> grupy() const;
 
-    // Why rows are missing; empty when all could be read.
+    // Why rows are missing; empty when all could be read. Whoever walks the rows asks at the end, for books
+    // that can't be read have none.
     QString blad() const { return ostatniBlad; }
 
 private:
     QVariant pole(const QString &ktore) const;
     QSqlQuery zapytanie(int rok, const QString &kolumny, const QString &zakonczenie) const;
+    QString brakRoku(int rok) const;
+    void zapamietajBlad(const QSqlQuery &q) const;
 
     Strona strona;
     QDate pierwszyDzien, ostatniDzien;

@@ -1,6 +1,7 @@
 #include "host/firma.h"
 
 #include "host/komunikaty.h"
+#include "host/siec.h"
 #include "host/stawkivat.h"
 #include "host/struktura.h"
 #include "host/tabela.h"
@@ -10,7 +11,6 @@
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
-#include <QLockFile>
 #include <QSqlError>
 
 namespace {
@@ -110,14 +110,18 @@ QVariantMap dokument(QVariantMap d, int rok, int miesiac, Tabela &klienci) {
         dodaj("BRUTTO", netto);
         if (rodzaj.endsWith('%')) {
             const int stawka = rodzaj.chopped(1).toInt();
-            const size_t kolumna = STAWKIVAT::kolumna(stawka, data).value();
+            const auto kolumna = STAWKIVAT::kolumna(stawka, data);
+            if (!kolumna)
+                throw QString("dziennik: dokument %1 z dnia %2 ma stawkę %3%, a takiej nie ma")
+                    .arg(d["NUMER_DOK"].toString(), dataTekstem(data))
+                    .arg(stawka);
             const double podatek = ZAOKRAGLIJ(netto * stawka / 100, 2);
             dodaj("BRUTTO", podatek);
             dodaj("BEZODL", (netto + podatek) * (1 - odliczane));
             dodaj("VAT_BEZODL", podatek * (1 - odliczane));
-            dodaj(KolumnaVat::nazwy[kolumna], netto * odliczane);
+            dodaj(KolumnaVat::nazwy[*kolumna], netto * odliczane);
             if (stawka > 0)
-                dodaj(KolumnaVat::nazwy[kolumna + 1], podatek * odliczane);
+                dodaj(KolumnaVat::nazwy[*kolumna + 1], podatek * odliczane);
         } else if (rodzaj == "zw") {
             dodaj("NETTOZWOL", netto);
         } else if (rodzaj == "np") {
@@ -175,14 +179,21 @@ bool przygotujFirme(const QString &katalog) {
     try {
         // Of two programs started at once the second waits, and finds the company there.
         QDir().mkpath(QFileInfo(katalog).path());
-        QLockFile start(katalog + ".start");
-        start.lock();
+        QString komputer;
+        const auto start = zajmij(katalog + ".start", 60000, komputer);
+        if (!start && !komputer.isEmpty())
+            throw "Przygotowuje je właśnie program na komputerze " + komputer + ".";
         const QStringList lata = QDir(katalog).entryList({"????"}, QDir::Dirs);
         if (lata.isEmpty())
             zrobFirme(katalog);
-        for (const QString &rok : lata)
-            if (const QString blad = uaktualnijStrukture(sciezka(katalog, rok)); !blad.isEmpty())
+        for (const QString &rok : lata) {
+            const QString folder = sciezka(katalog, rok);
+            // Books that are gone are not made anew: empty ones would pass for a year without entries.
+            if (const QString ksiegi = sciezka(folder, "dane.sqlite"); istnieje(ksiegi) == false)
+                NIEPOWODZENIE("Nie ma ksiąg roku " + rok + ". Przywróć z kopii plik " + ksiegi + ".");
+            else if (const QString blad = uaktualnijStrukture(folder); !blad.isEmpty())
                 throw blad;
+        }
         return true;
     } catch (const QString &powod) {
         NIEPOWODZENIE("Nie można przygotować danych firmy.\r\n" + powod);

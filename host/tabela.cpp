@@ -1,10 +1,11 @@
 #include "host/tabela.h"
 
+#include "host/komunikaty.h"
+#include "host/siec.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
 #include <QDir>
-#include <QFileInfo>
 #include <QSqlError>
 #include <QSqlField>
 #include <QSqlQuery>
@@ -36,16 +37,22 @@ QVariant doBazy(const QVariant &wartosc) {
 
 } // namespace
 
-QSqlDatabase bazaRoku(const QString &katalog) {
-    const QString plik = sciezka(katalog, "dane.sqlite");
-    if (QSqlDatabase otwarta = QSqlDatabase::database(przedrostek + plik, false); otwarta.isOpen())
+QSqlDatabase bazaRoku(const QString &katalog, QString *blad) {
+    const QString plik = sciezka(katalog, "dane.sqlite"), nazwa = przedrostek + plik;
+    if (QSqlDatabase otwarta = QSqlDatabase::database(nazwa, false); otwarta.isOpen())
         return otwarta;
-    if (!QFileInfo::exists(plik))
+    const std::optional<bool> jest = istnieje(plik);
+    if (jest == false)
         return {};
-    QSqlDatabase baza = QSqlDatabase::addDatabase("QSQLITE", przedrostek + plik);
+    QSqlDatabase baza = QSqlDatabase::addDatabase("QSQLITE", nazwa);
     baza.setDatabaseName(plik);
     baza.setConnectOptions("QSQLITE_BUSY_TIMEOUT=5000");
-    baza.open();
+    if (!jest || !baza.open()) {
+        if (blad)
+            *blad = plik + ": " + (jest ? baza.lastError().text() : "brak dostępu do pliku");
+        baza = {};
+        QSqlDatabase::removeDatabase(nazwa);
+    }
     return baza;
 }
 
@@ -59,27 +66,42 @@ void zamknijBaze(const QString &katalog) {
     QSqlDatabase::removeDatabase(przedrostek + sciezka(katalog, "dane.sqlite"));
 }
 
-std::unique_ptr<Tabela> Tabela::otworz(const QString &nazwa, const QString &katalog) {
+std::unique_ptr<Tabela> Tabela::otworz(const QString &nazwa, const QString &katalog, QString *blad) {
+    return wybierz(nazwa, {}, {}, {}, katalog, blad);
+}
+
+std::unique_ptr<Tabela> Tabela::wybierz(const QString &nazwa, const QString &warunek,
+                                        const QVariantList &wartosci, const QString &porzadek,
+                                        const QString &katalog, QString *blad) {
     const QString folder = katalog.isEmpty() ? host().KatalogDanych : katalog;
-    QSqlDatabase baza = bazaRoku(folder);
-    if (!baza.isOpen())
-        return nullptr;
-    auto tabela = std::unique_ptr<Tabela>(new Tabela(baza, nazwa.toUpper(), folder));
-    return tabela->kolumny.empty() ? nullptr : std::move(tabela);
+    QString powod;
+    std::unique_ptr<Tabela> tabela;
+    if (const QSqlDatabase baza = bazaRoku(folder, &powod); baza.isOpen()) {
+        tabela.reset(new Tabela(baza, nazwa.toUpper(), folder));
+        if (tabela->kolumny.empty() || !tabela->uporzadkuj(porzadek, warunek, wartosci)) {
+            if (!tabela->blad().isEmpty())
+                powod = baza.databaseName() + ": " + tabela->blad();
+            tabela.reset();
+        }
+    }
+    if (blad)
+        *blad = powod;
+    else if (!powod.isEmpty())
+        NIEPOWODZENIE("Nie można odczytać danych firmy.\r\n" + powod);
+    return tabela;
 }
 
 Tabela::Tabela(QSqlDatabase b, QString n, QString k) : baza(b), nazwa(std::move(n)), katalog(std::move(k)) {
     QSqlQuery spis(baza);
     spis.prepare("SELECT name, type FROM pragma_table_info(?)");
     spis.addBindValue(nazwa);
-    spis.exec();
+    if (!spis.exec())
+        ostatniBlad = spis.lastError().text();
     while (spis.next())
         kolumny.emplace_back(spis.value(0).toString(), spis.value(1).toString());
-    if (!kolumny.empty())
-        uporzadkuj({});
 }
 
-void Tabela::uporzadkuj(const QString &pole, const QString &nowyWarunek, const QVariantList &wartosci) {
+bool Tabela::uporzadkuj(const QString &pole, const QString &nowyWarunek, const QVariantList &wartosci) {
     porzadek = pole;
     warunek = nowyWarunek;
     wartosciWarunku = wartosci;
@@ -89,13 +111,17 @@ void Tabela::uporzadkuj(const QString &pole, const QString &nowyWarunek, const Q
               " ORDER BY " + (maPole(porzadek) ? cytuj(porzadek) + ", rowid" : "rowid"));
     for (const QVariant &w : wartosci)
         q.addBindValue(doBazy(w));
-    if (!q.exec())
-        ostatniBlad = q.lastError().text();
+    const bool odczytane = q.exec();
     numery.clear();
     odblokuj();
     while (q.next())
         numery.push_back(q.value(0).toLongLong());
     przejdz(0);
+    if (odczytane && !q.lastError().isValid())
+        return true;
+    ostatniBlad = q.lastError().text();
+    numery.clear();
+    return false;
 }
 
 bool Tabela::przejdz(int gdzie) {
@@ -219,14 +245,14 @@ bool Tabela::zablokuj(int milisekundy) {
         return true;
     const QString folder = sciezka(katalog, "blokady");
     QDir().mkpath(folder);
-    auto nowa = std::make_unique<QLockFile>(sciezka(folder, nazwa + '.' + QString::number(numer())));
-    nowa->setStaleLockTime(0); // a lock lasts as long as its program, however long the user thinks
-    if (!nowa->tryLock(milisekundy)) {
-        const bool cudza = nowa->error() == QLockFile::LockFailedError;
-        ostatniBlad = cudza ? "" : "Nie można zapisać pliku w folderze " + folder + ". Dysk może być pełny.";
+    QString komputer;
+    blokada = zajmij(sciezka(folder, nazwa + '.' + QString::number(numer())), milisekundy, komputer);
+    if (!blokada) {
+        ostatniBlad = !komputer.isEmpty()
+                          ? ""
+                          : "Nie można zapisać pliku w folderze " + folder + ". Dysk może być pełny.";
         return false;
     }
-    blokada = std::move(nowa);
     rekord.reset(); // what another program wrote meanwhile is read again under the lock
     return true;
 }

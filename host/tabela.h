@@ -10,9 +10,16 @@
 
 class Tabela {
 public:
-    // Opens a table of a year folder (`KatalogDanych` when none is given) on its first record.
-    // Null when the folder has no such table.
-    static std::unique_ptr<Tabela> otworz(const QString &nazwa, const QString &katalog = {});
+    // Opens a table of a year folder (`KatalogDanych` when none is given) on its first record. Null when the
+    // folder has no such table, and when it can't be read. The second is told to the user; a caller that
+    // gives `blad` gets the reason there instead, and an empty text when there is just no such table.
+    static std::unique_ptr<Tabela> otworz(const QString &nazwa, const QString &katalog = {},
+                                          QString *blad = nullptr);
+    // The same with only those records that fit a condition, as for `uporzadkuj`: a look-up in a large table
+    // reads no others.
+    static std::unique_ptr<Tabela> wybierz(const QString &nazwa, const QString &warunek,
+                                           const QVariantList &wartosci, const QString &porzadek = {},
+                                           const QString &katalog = {}, QString *blad = nullptr);
 
     int ile() const { return static_cast<int>(numery.size()); }
     int gdzie() const { return miejsce; } // place of the current record in the order, from 0
@@ -30,7 +37,8 @@ public:
 
     // Reads the record numbers anew: ordered by a field (record number when none), and only those that fit.
     // A condition is SQL of the program's own; values from outside go into `wartosci` for its "?".
-    void uporzadkuj(const QString &pole, const QString &warunek = {}, const QVariantList &wartosci = {});
+    // False, with `blad`, when they could not be read: then there are none.
+    bool uporzadkuj(const QString &pole, const QString &warunek = {}, const QVariantList &wartosci = {});
 
     // Fields of the current record. Long texts (type MEMO) are read only when asked for.
     bool maPole(const QString &ktore) const;
@@ -71,8 +79,8 @@ private:
     mutable QString ostatniBlad;
 };
 
-// The database of a year folder, opened once; closed by
-// `zamknijBazy` (before a folder is removed, at the end).
-QSqlDatabase bazaRoku(const QString &katalog);
+// The database of a year folder, opened once. Not open when the folder has none, and when it can't be opened;
+// then `blad` gets the reason. Closed by `zamknijBazy` (before a folder is removed, at the end).
+QSqlDatabase bazaRoku(const QString &katalog, QString *blad = nullptr);
 void zamknijBazy();
-void zamknijBaze(const QString &katalog); // one of a company that was only looked into
+void zamknijBaze(const QString &katalog); // of one year folder, once its tables have been read

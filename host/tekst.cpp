@@ -1,7 +1,10 @@
 #include "host/tekst.h"
 
 #include <QDir>
+#include <QFileInfo>
 #include <QSaveFile>
+
+#include <filesystem>
 
 double ZAOKRAGLIJ(double liczba, int miejsca) {
     const double potega = std::pow(10.0, miejsca);
@@ -87,6 +90,14 @@ QString nazwaPliku(const QString &nazwa) {
         wynik += znak == u'/' || znak == u'\\' || znak.unicode() < 32 ? QChar(u'-') : znak;
     }
     return wynik.trimmed();
+}
+
+std::optional<bool> istnieje(const QString &sciezkaPliku) {
+    std::error_code blad;
+    const auto stan = std::filesystem::status(QFileInfo(sciezkaPliku).filesystemFilePath(), blad);
+    if (stan.type() == std::filesystem::file_type::none)
+        return std::nullopt;
+    return std::filesystem::exists(stan);
 }
 
 bool zapiszPlik(const QString &sciezkaPliku, const QByteArray &tresc) {

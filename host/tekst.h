@@ -35,5 +35,8 @@ QString sciezka(const QString &katalog, const QString &nazwa);
 // A name fit for a file: no quotes, separators or control characters.
 QString nazwaPliku(const QString &nazwa);
 
+// Is there a file or folder? No value when that can't be told: no right to look, a drive that doesn't answer.
+std::optional<bool> istnieje(const QString &sciezkaPliku);
+
 // Writes a whole file or leaves the old one as it was.
 bool zapiszPlik(const QString &sciezkaPliku, const QByteArray &tresc);

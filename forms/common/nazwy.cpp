@@ -30,7 +30,7 @@ void eksportujWersje(const WersjaDeklaracji &w, const QString &formularz, const 
             pokazOkres(w, okres, zapisz.value_or(true));
     });
     eksportuj(nazwa + "PRZECZYTAJZPLIKU",
-              [&w](const QString &katalog) { return w.plik.wczytaj(zmienne().FormData, katalog); });
+              [&w](const QString &katalog) { return wczytajDlaHosta(w.plik, katalog); });
     eksportuj(nazwa + "ZAPISZ", [&w] { zapiszRok(w); });
     eksportuj(nazwa + "CZYTAJ", naOtwartej(w, naStrony));
     eksportuj(nazwa + "ZAPISZDOFORMDATA", naOtwartej(w, zeStron));

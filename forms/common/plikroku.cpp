@@ -1,10 +1,13 @@
 #include "forms/common/plikroku.h"
 
+#include "engine/okno.h"
 #include "host/komunikaty.h"
+#include "host/siec.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
 #include <QCryptographicHash>
+#include <QDir>
 #include <QFile>
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -18,34 +21,56 @@ static QByteArray pierwszaLinia(const QByteArray &tresc) {
            QCryptographicHash::hash(tresc, QCryptographicHash::Sha1).toHex() + '\n';
 }
 
-// The texts as they stand in the file; no value when there is no file, or not a whole one.
-static std::optional<QByteArray> odczytaj(const QString &sciezkaPliku) {
-    QFile plik(sciezkaPliku);
-    if (!plik.open(QIODevice::ReadOnly))
-        return {};
-    const QByteArray linia = plik.readLine(200), tresc = plik.readAll();
-    return linia == pierwszaLinia(tresc) ? std::optional(tresc) : std::nullopt;
-}
-
-// Renames a damaged file, never over one that was set aside before. Empty when it could not be done.
-static QString odloz(const QString &sciezkaPliku) {
+// Keeps what stands in a file under another name, never over what was kept before. Empty when it could not be
+// done.
+static QString zachowaj(const QString &plik, const QString &koncowka,
+                        bool (*dzialanie)(const QString &, const QString &)) {
     for (int numer = 1; numer < 100; ++numer) {
-        const QString nowa = sciezkaPliku + ".uszkodzony" + (numer > 1 ? QString::number(numer) : "");
+        const QString nowa = plik + koncowka + (numer > 1 ? QString::number(numer) : "");
         if (!QFile::exists(nowa))
-            return QFile::rename(sciezkaPliku, nowa) ? nowa : QString();
+            return dzialanie(plik, nowa) ? nowa : QString();
     }
     return {};
+}
+static const QString uszkodzony = ".uszkodzony", zastapiony = ".zastapiony";
+
+// The open form's own reading of the file; null when it has none.
+static OknoFormularza::Plik *odczytanyPrzezFormularz(const QString &nazwa) {
+    if (OknoFormularza *okno = zmienne().oOknoFormularza)
+        if (const auto plik = okno->pliki.find(nazwa); plik != okno->pliki.end())
+            return &plik->second;
+    return nullptr;
+}
+
+// Nobody else opens the file while the form has it. A folder that can't be written needs no lock.
+static std::unique_ptr<QLockFile> zajmijRok(const QString &katalog, const QString &nazwa,
+                                            const QString &tytul) {
+    const QString blokady = sciezka(katalog, "blokady");
+    QDir().mkpath(blokady);
+    QString komputer;
+    auto zajety = zajmij(sciezka(blokady, nazwa), 0, komputer);
+    if (!zajety && !komputer.isEmpty())
+        throw FormularzNiedostepny(oknoZajete(tytul, komputer));
+    return zajety;
 }
 
 PlikRoku::Rok PlikRoku::zajrzyj(const QString &katalog) const {
     Rok rok;
-    const QString plik = sciezka(katalog, nazwa);
-    if (const std::optional<QByteArray> tresc = odczytaj(plik)) {
-        rok.stan = Odczytany;
-        for (const QJsonValue &tekst : QJsonDocument::fromJson(*tresc).array())
-            rok.wartosci.dodaj(tekst.toString());
-    } else if (QFile::exists(plik))
-        rok.stan = Uszkodzony;
+    QFile plik(sciezka(katalog, nazwa));
+    if (plik.open(QIODevice::ReadOnly)) {
+        const QByteArray linia = plik.readLine(200), tresc = plik.readAll();
+        if (plik.error() != QFile::NoError)
+            rok.stan = Niedostepny;
+        else if (linia != pierwszaLinia(tresc))
+            rok.stan = Uszkodzony;
+        else {
+            rok.stan = Odczytany;
+            rok.znak = linia;
+            for (const QJsonValue &tekst : QJsonDocument::fromJson(tresc).array())
+                rok.wartosci.dodaj(tekst.toString());
+        }
+    } else if (istnieje(plik.fileName()) != false)
+        rok.stan = Niedostepny;
     if (rok.wartosci.dlugosc() < najmniej)
         rok.wartosci.zmienDlugosc(najmniej);
     return rok;
@@ -54,33 +79,69 @@ PlikRoku::Rok PlikRoku::zajrzyj(const QString &katalog) const {
 bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog) const {
     if (zmienne().FormTylkoPodglad)
         return false;
-    const QString folder = pusty(katalog) ? host().KatalogDanych : katalog;
+    const QString folder = pusty(katalog) ? host().KatalogDanych : katalog, plik = sciezka(folder, nazwa);
+    OknoFormularza *okno = zmienne().oOknoFormularza;
+    const OknoFormularza::Plik *dotad = odczytanyPrzezFormularz(nazwa);
+    const bool ponownie = dotad && dotad->katalog == folder;
+    auto zajety = okno && !ponownie ? zajmijRok(folder, nazwa, okno->windowTitle()) : nullptr;
     Rok rok = zajrzyj(folder);
-    wartosci = std::move(rok.wartosci);
+    if (rok.stan == Niedostepny)
+        throw FormularzNiedostepny("Nie można odczytać danych formularza z pliku " + plik + ".");
     if (rok.stan == Uszkodzony) {
-        const QString odlozony = odloz(sciezka(folder, nazwa));
-        NIEPOWODZENIE("Nie można odczytać danych formularza z pliku " + sciezka(folder, nazwa) + ".\r\n" +
+        const QString odlozony = zachowaj(plik, uszkodzony, QFile::rename);
+        NIEPOWODZENIE("Nie można odczytać danych formularza z pliku " + plik + ".\r\n" +
                       (odlozony.isEmpty()
                            ? QString("Formularz zostanie otwarty bez danych i nie będzie zapisywany.")
                            : "Plik został zachowany pod nazwą " + odlozony +
                                  ". Formularz zostanie otwarty bez danych."));
     }
+    wartosci = std::move(rok.wartosci);
+    if (ponownie)
+        okno->pliki[nazwa].znak = rok.znak;
+    else if (okno)
+        okno->pliki[nazwa] = {folder, rok.znak, std::move(zajety)};
     return rok.stan == Odczytany;
 }
 
 bool PlikRoku::zapisz(const Wartosci &wartosci) const {
     if (zmienne().FormTylkoPodglad)
         return true;
-    const QString plik = sciezka(host().KatalogDanych, nazwa);
+    OknoFormularza::Plik *odczytany = odczytanyPrzezFormularz(nazwa);
+    const QString katalog = odczytany ? odczytany->katalog : host().KatalogDanych,
+                  plik = sciezka(katalog, nazwa);
     QJsonArray teksty;
     for (const QString &tekst : wartosci)
         teksty.append(tekst);
-    const QByteArray tresc = QJsonDocument(teksty).toJson(QJsonDocument::Compact);
+    const QByteArray tresc = QJsonDocument(teksty).toJson(QJsonDocument::Compact),
+                     znak = pierwszaLinia(tresc);
 
-    // What stands there and cannot be read is not ours to replace.
-    const bool wolnoZastapic = !QFile::exists(plik) || odczytaj(plik) || !odloz(plik).isEmpty();
-    if (wolnoZastapic && zapiszPlik(plik, pierwszaLinia(tresc) + tresc))
+    const Rok obecny = zajrzyj(katalog);
+    bool wolnoZastapic = obecny.znany();
+    if (obecny.stan == Uszkodzony) // not ours to replace
+        wolnoZastapic = !zachowaj(plik, uszkodzony, QFile::rename).isEmpty();
+    else if (obecny.stan == Odczytany && odczytany && obecny.znak != odczytany->znak) {
+        if (znak == odczytany->znak || znak == obecny.znak) // the form has nothing of its own to save
+            return true;
+        if (!PYTANIE("Dane formularza w pliku " + plik +
+                     " zostały w międzyczasie zmienione przez inny program.\r\n\r\nCzy zastąpić je danymi z "
+                     "otwartego formularza? Dane zastąpione zostaną zachowane w osobnym pliku."))
+            return false;
+        wolnoZastapic = !zachowaj(plik, zastapiony, QFile::copy).isEmpty();
+    }
+    if (wolnoZastapic && zapiszPlik(plik, znak + tresc)) {
+        if (odczytany)
+            odczytany->znak = znak;
         return true;
+    }
     NIEPOWODZENIE("Nie można zapisać danych formularza w pliku " + plik + ".");
     return false;
+}
+
+bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog) {
+    try {
+        return plik.wczytaj(zmienne().FormData, katalog);
+    } catch (const FormularzNiedostepny &powod) {
+        NIEPOWODZENIE(QString::fromUtf8(powod.what()));
+        return false;
+    }
 }

@@ -9,19 +9,29 @@ public:
     // A year read from the file has at least this many slots; a longer one keeps its length.
     PlikRoku(const QString &nazwaPliku, int najmniejMiejsc) : nazwa(nazwaPliku), najmniej(najmniejMiejsc) {}
 
-    enum Stan { Odczytany, Brak, Uszkodzony };
+    // Missing and unreadable are two answers: only a year that isn't there is an empty one. Damaged is what
+    // was read to its end and is wrong.
+    enum Stan { Odczytany, Brak, Uszkodzony, Niedostepny };
     struct Rok {
         Stan stan = Brak;
         Wartosci wartosci; // without a readable file a year of empty slots
+        QByteArray znak;   // tells this content from any other; empty without a readable file
+
+        bool znany() const { return stan == Odczytany || stan == Brak; }
     };
     // Looks into a year without touching the open form or the file: for searches through other years.
     Rok zajrzyj(const QString &katalog) const;
 
-    // Reads the year of the open form; true when there was a file and it could be read. A missing file is an
-    // empty year. A damaged one is too, but it is first set aside under another name, and the user is told.
-    // A read-only preview has its values from elsewhere: nothing is read, nor written.
+    // Reads the year of the open form and keeps it to that form until its window closes, whichever form and
+    // program asks for the file meanwhile. True when there was a file and it could be read. A missing file is
+    // an empty year. A damaged one is too, but it is first set aside under another name, and the user is
+    // told. Throws `FormularzNiedostepny`, which ends the opening, when the year can't be read or is open
+    // elsewhere; nothing has changed then. A read-only preview has its values from elsewhere: nothing is
+    // read, nor written.
     bool wczytaj(Wartosci &wartosci, const QString &katalog = {}) const;
-    // Writes the year into `KatalogDanych`; false, with a message, when the file is still as it was.
+    // Writes the year into the folder that the open form has read it from; without one into `KatalogDanych`.
+    // What another program wrote there meanwhile is replaced only when the user says so, and kept beside it.
+    // False, after a message or that question, when the file is still as it was.
     bool zapisz(const Wartosci &wartosci) const;
 
     const QString nazwa;
@@ -29,3 +39,7 @@ public:
 private:
     int najmniej;
 };
+
+// Reads the open form's year for the host, which calls outside of an opening. False, after a message, when it
+// can't be had.
+bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog = {});

@@ -23,7 +23,8 @@ template <class T> T czytelne(std::optional<T> odczytane) {
     return std::move(*odczytane);
 }
 std::unique_ptr<Tabela> zbior(const QString &nazwa, const QString &katalogRoku) {
-    auto tabela = Tabela::otworz(nazwa, katalogRoku);
+    QString blad; // the company is named in the end
+    auto tabela = Tabela::otworz(nazwa, katalogRoku, &blad);
     if (!tabela || tabela->koniec())
         throw NieczytelneKsiegi();
     return tabela;

@@ -54,7 +54,7 @@ bool aktualizujGlowna() {
 }
 bool wczytajGlowna() {
     const WersjaVat *glowna = glownaVatZD();
-    return glowna && !zmienne().FormTylkoPodglad && glowna->plik.wczytaj(zmienne().FormData);
+    return glowna && !zmienne().FormTylkoPodglad && wczytajDlaHosta(glowna->plik);
 }
 bool zapiszGlowna() {
     const WersjaVat *glowna = glownaVatZD();

@@ -1,5 +1,6 @@
 #include "pomoc.h"
 
+#include "engine/okno.h"
 #include "forms/common/plikroku.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
@@ -76,6 +77,20 @@ private Q_SLOTS:
         QVERIFY(plikTestu.zapisz({}));
         QCOMPARE(naDysku(".uszkodzony"), QByteArray("pierwszy"));
         QCOMPARE(naDysku(".uszkodzony2"), QByteArray("drugi"));
+    }
+
+    // A healthy file that can't be opened stays where it is, and no empty year takes its place.
+    void niedostepny() {
+        QVERIFY(QDir().mkpath(plik()));
+        QCOMPARE(plikTestu.zajrzyj(host().KatalogDanych).stan, PlikRoku::Niedostepny);
+        Wartosci rok{"poprzednie"};
+        QVERIFY_EXCEPTION_THROWN(plikTestu.wczytaj(rok), FormularzNiedostepny);
+        QCOMPARE(rok, Wartosci{"poprzednie"});
+        Odpowiedzi odpowiedzi;
+        QVERIFY(!plikTestu.zapisz(rok));
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+        QCOMPARE(QDir(host().KatalogDanych).entryList(QDir::AllEntries | QDir::NoDotAndDotDot),
+                 QStringList{"Rok.dat"});
     }
 
     void nieDaSieZapisac() {

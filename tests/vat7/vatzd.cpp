@@ -63,10 +63,10 @@ private Q_SLOTS:
     // A return that can't be saved stays open, and does not tell of a notice that was never there.
     void nieDodany() {
         Odpowiedzi odpowiedzi(false);
-        const QString rok = host().KatalogDanych;
-        host().KatalogDanych = sciezka(rok, "brak");
-        dodajVatZD(vat7v20(), 5);
-        host().KatalogDanych = rok;
+        {
+            const PelnyDysk pelny;
+            dodajVatZD(vat7v20(), 5);
+        }
         QCOMPARE(odpowiedzi.teksty.size(), 2);
         QVERIFY(otwarta(vat7v20()));
         QCOMPARE(ileVatZD(vat7v20()), 0);
