@@ -99,6 +99,8 @@ private Q_SLOTS:
         const WersjaDeklaracji &wersja = obowiazujaca(wersjeVat9M(), rok, 3);
         QVERIFY(wywolaj("URUCHOMVAT9M"));
         sprawdzPozycje(QString("1= 5=%1 7=1 18=0").arg(rok));
+        wywolaj("VAT9MAKTUALIZACJA", {2, false});
+        QCOMPARE(zmienne().oOknoFormularza->windowTitle(), "VAT-9M - luty");
         wywolaj("VAT9MAKTUALIZACJA", {3, false});
         QCOMPARE(zakladki(), QStringList{"Strona 1"});
         wpisz(7, "2");
@@ -108,7 +110,8 @@ private Q_SLOTS:
             return pole[1].tresc + '|' + pole[3].tresc + '|' + pole[4].tresc + '|' + pole[11].tresc;
         };
         QCOMPARE(naStronie(), "9991901222|Lis|Anna|");
-        QVERIFY(dokumentOtwartej(wersja)->aZalaczniki.empty());
+        const auto bezWyjasnienia = dokumentOtwartej(wersja);
+        QVERIFY(bezWyjasnienia->aZalaczniki.empty());
         zmienne().FOrdZu->Pole[11].tresc = "Za mało";
         zmienne().FOrdZu->Zmiana(2, 11, nullptr);
         const QString zapisana = Serializacja::zObiektu(*dokumentOtwartej(wersja));
@@ -126,6 +129,8 @@ private Q_SLOTS:
         sprawdzPozycje("1=9991901222 2=abc 4=03 7=2 8=2 12=300 13=69 18=575");
         QCOMPARE(zmienne().FMapa->T(wersja.podpis.data), QString("2004%1").arg(rok));
         QCOMPARE(naStronie(), "9991901222|Lis|Anna|Za mało");
+        bezWyjasnienia->ObejrzyjFormularz({}, {}, {}, {});
+        QCOMPARE(naStronie(), "9991901222|Lis|Anna|");
     }
 };
 
