@@ -91,16 +91,28 @@ QVariant EwidencjaVat::pole(const QString &ktore) const {
     return jestWiersz ? wiersze.value(kolumny.value(ktore, -1)) : QVariant();
 }
 
-std::optional<std::vector<GrupaVat>> EwidencjaVat::grupy() const {
+// What follows the columns that rows are grouped by.
+static QString sumyKwot() {
     QString sumy;
     for (const char *nazwa : KolumnaVat::nazwy)
         sumy += QString(", SUM(%1)").arg(nazwa);
+    return sumy;
+}
+
+static void odczytajKwoty(const QSqlQuery &q, int od, std::array<double, KolumnaVat::ile> &kwoty) {
+    for (int i = 0; i < KolumnaVat::ile; ++i)
+        kwoty[size_t(i)] = q.value(od + i).toDouble();
+}
+
+std::optional<std::vector<GrupaVat>> EwidencjaVat::grupy() const {
     ostatniBlad.clear();
     std::vector<GrupaVat> wynik;
     for (int r = pierwszyDzien.year(); r <= ostatniDzien.year(); ++r) {
-        QSqlQuery q = zapytanie(
-            r, "REJESTR, TYP_FAKT, TRIM(OPD_KOD) IN ('PL', ''), BEZODL_P <> 0, BRUTTO < 0, MIES_VAT" + sumy,
-            " GROUP BY 1, 2, 3, 4, 5, 6");
+        QSqlQuery q =
+            zapytanie(r,
+                      "REJESTR, TYP_FAKT, TRIM(OPD_KOD) IN ('PL', ''), BEZODL_P <> 0, BRUTTO < 0, MIES_VAT" +
+                          sumyKwot(),
+                      " GROUP BY 1, 2, 3, 4, 5, 6");
         while (q.next()) {
             GrupaVat grupa{q.value(0).toInt(),
                            q.value(1).toInt(),
@@ -109,11 +121,29 @@ std::optional<std::vector<GrupaVat>> EwidencjaVat::grupy() const {
                            q.value(4).toBool(),
                            PIERWSZYDZIENMIESIACA(r, q.value(5).toInt()),
                            {}};
-            for (int i = 0; i < KolumnaVat::ile; ++i)
-                grupa.kwoty[size_t(i)] = q.value(6 + i).toDouble();
+            odczytajKwoty(q, 6, grupa.kwoty);
             wynik.push_back(grupa);
         }
         zapamietajBlad(q);
+    }
+    if (!ostatniBlad.isEmpty())
+        return std::nullopt;
+    return wynik;
+}
+
+std::optional<std::vector<KlientVat>> EwidencjaVat::klienci() const {
+    ostatniBlad.clear();
+    std::vector<KlientVat> wynik;
+    for (int r = pierwszyDzien.year(); r <= ostatniDzien.year(); ++r) {
+        QSqlQuery q =
+            zapytanie(r, "NIP_KOD, NIP, TYP_FAKT, BEZODL_P <> 0" + sumyKwot(),
+                      " GROUP BY 1, 2, 3, 4 ORDER BY MIN(printf('%02d%s%012d', MIES_VAT, DATA, NR))");
+        while (q.next()) {
+            KlientVat klient{
+                q.value(0).toString(), q.value(1).toString(), q.value(2).toInt(), q.value(3).toBool(), {}};
+            odczytajKwoty(q, 4, klient.kwoty);
+            wynik.push_back(klient);
+        }
     }
     if (!ostatniBlad.isEmpty())
         return std::nullopt;

@@ -71,6 +71,14 @@ struct GrupaVat {
     std::array<double, KolumnaVat::ile> kwoty{};
 };
 
+// The rows of one client that are alike, added up. The client is who the documents say, letter by letter.
+struct KlientVat {
+    QString NIP_KOD, NIP;
+    int TYP_FAKT = 0;
+    bool bezOdliczen = false; // as in `GrupaVat`
+    std::array<double, KolumnaVat::ile> kwoty{};
+};
+
 class EwidencjaVat {
 public:
     enum Strona { Obie, Sprzedaz, Zakupy };
@@ -94,6 +102,8 @@ public:
     // All rows of the register in groups. Nothing when a
     // year cannot be read: that is not the same as no rows.
     std::optional<std::vector<GrupaVat>> grupy() const;
+    // The same by client, in the order of their first documents.
+    std::optional<std::vector<KlientVat>> klienci() const;
 
     // Why rows are missing; empty when all could be read. Whoever walks the rows asks at the end, for books
     // that can't be read have none.

@@ -10,7 +10,7 @@
 #include "host/ustawienia.h"
 
 // Where the authority keeps the templates and types that documents name.
-static QString adresWzorow() {
+QString adresWzorow() {
     return odczytajUstawienie("EDeklaracje.ini", "Adresy", "Wzory", "http://crd.gov.pl");
 }
 
@@ -40,32 +40,43 @@ std::shared_ptr<EDeklaracjaNaglowek> EDeklaracjaWersji::NowyNaglowek() const {
     return n;
 }
 
+std::shared_ptr<EDeklaracjaIdentyfikatorOsobyFizycznej> osobaFizyczna(const QString &nip, QString nazwa,
+                                                                      bool zData) {
+    auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
+    o->lPominPESEL = true;
+    o->lPominDateUrodzenia = !zData;
+    o->cNIP = Wartosc::PrzygotujNIP(nip);
+    if (zData) {
+        const auto [przedData, data] = rozdziel(nazwa);
+        nazwa = przedData;
+        o->cDataUrodzenia = Wartosc::PrzygotujDate(data);
+    }
+    // All that stands between the surname and the date of birth are first names.
+    const qsizetype przecinek = zData ? nazwa.indexOf(',') : nazwa.lastIndexOf(',');
+    if (przecinek >= 0) {
+        o->cNazwisko = nazwa.left(przecinek).trimmed();
+        o->cImiePierwsze = nazwa.mid(przecinek + 1).trimmed();
+    }
+    return o;
+}
+
+QString nazwaOsoby(const EDeklaracjaIdentyfikatorOsobyFizycznej &osoba, bool zData) {
+    QStringList czesci = {osoba.cNazwisko, osoba.cImiePierwsze};
+    if (zData)
+        czesci << QDate::fromString(osoba.cDataUrodzenia, Qt::ISODate).toString("dd-MM-yyyy");
+    return czesci.join(", ");
+}
+
 static std::shared_ptr<CzescPodmiotu> osoba(const WersjaDeklaracji &wersja, const FormMapa &f) {
-    const QString nip = Wartosc::PrzygotujNIP(f.T(1));
     if (f.W(8) == 2) {
-        const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
+        const auto o = osobaFizyczna(f.T(1), f.T(9, 2), wersja.dataWNazwie);
         o->lDziedziczPrzedrostek = wersja.edeklaracja->podmiotWTypach;
         if (wersja.edeklaracja->osobaWTypach)
             o->cPrzedrostekDlaDzieci = "etd:";
-        o->lPominPESEL = true;
-        o->lPominDateUrodzenia = !wersja.dataWNazwie;
-        o->cNIP = nip;
-        QString nazwa = f.T(9, 2);
-        if (wersja.dataWNazwie) {
-            const auto [przedData, data] = rozdziel(nazwa);
-            nazwa = przedData;
-            o->cDataUrodzenia = Wartosc::PrzygotujDate(data);
-        }
-        // All that stands between the surname and the date of birth are first names.
-        const qsizetype przecinek = wersja.dataWNazwie ? nazwa.indexOf(',') : nazwa.lastIndexOf(',');
-        if (przecinek >= 0) {
-            o->cNazwisko = nazwa.left(przecinek).trimmed();
-            o->cImiePierwsze = nazwa.mid(przecinek + 1).trimmed();
-        }
         return o;
     }
     const auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyNiefizycznej>();
-    o->cNIP = nip;
+    o->cNIP = Wartosc::PrzygotujNIP(f.T(1));
     std::tie(o->cPelnaNazwa, o->cREGON) = nazwaIREGON(f.T(9, 1));
     if (!wersja.edeklaracja->REGON)
         o->cREGON.clear();
@@ -162,10 +173,7 @@ void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
 
 // ---- The review
 
-void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const {
-    for (const auto &zalacznik : aZalaczniki) // what is missing in them
-        zalacznik->WypelnijWierszeIntefejsu(okno);
-    const EDeklaracjaNaglowek &n = *oNaglowek;
+void dodajNaglowek(EDeklaracjaInterfejs &okno, const EDeklaracjaNaglowek &n) {
     okno.NowyWierszOpisu();
     okno.DodajOpis(20, "Rok");
     okno.DodajOpis(90, n.lOkresKwartal ? "Kwartał" : "Miesiąc");
@@ -175,12 +183,19 @@ void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) con
     okno.DodajPole(90, 70, n.cOkres);
     okno.DodajPole(180, 300, Wartosc::ZdekodujKodUrzedu(n.cKodUrzedu),
                    Wartosc::SprawdzKodUrzedu(n.cKodUrzedu));
+    if (!n.lCelZlozeniaWymagany)
+        return;
     okno.NowyWierszOpisu();
     okno.DodajOpis(20, "Cel złożenia");
     okno.NowyWierszPola();
     okno.DodajPole(20, 150, Wartosc::ZdekodujCelZlozenia(n.cCelZlozenia),
                    Wartosc::SprawdzCelZlozenia(n.cCelZlozenia));
+}
 
+void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const {
+    for (const auto &zalacznik : aZalaczniki) // what is missing in them
+        zalacznik->WypelnijWierszeIntefejsu(okno);
+    dodajNaglowek(okno, *oNaglowek);
     if (const auto firma =
             std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba))
         firma->lPokazujREGON = wersja.edeklaracja->REGON;
@@ -205,13 +220,13 @@ void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) con
 
 // ---- A stored declaration on the form
 
-void EDeklaracjaWersji::ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana,
-                                          const QString &podpisany, const QString &upo) {
+bool przygotujPodglad(const std::shared_ptr<EDeklaracja> &deklaracja, const QString &numerReferencyjny,
+                      QDate wyslana, const QString &podpisany, const QString &upo) {
     if (!ZAMKNIJFORMULARZJAKJEST())
-        return;
+        return false;
     ZmienneFormularza &z = zmienne();
     const DanePodpisu podpis = PobierzDanePodpisuZXMLPodpisanego(wyslana, podpisany, upo);
-    z.FormEdeklaracjaPodgladu = shared_from_this();
+    z.FormEdeklaracjaPodgladu = deklaracja;
     z.FormEdeklaracjaNumerReferencyjny = numerReferencyjny;
     z.FormEdeklaracjaPodpisImie = podpis.imie;
     z.FormEdeklaracjaPodpisNazwisko = podpis.nazwisko;
@@ -220,7 +235,13 @@ void EDeklaracjaWersji::ObejrzyjFormularz(const QString &numerReferencyjny, QDat
         if (const auto podgladana = zmienne().FormEdeklaracjaPodgladu)
             podgladana->WypelnijFormularzPodgladu();
     };
-    otworzDeklaracje(wersja, 1, true);
+    return true;
+}
+
+void EDeklaracjaWersji::ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana,
+                                          const QString &podpisany, const QString &upo) {
+    if (przygotujPodglad(shared_from_this(), numerReferencyjny, wyslana, podpisany, upo))
+        otworzDeklaracje(wersja, 1, true);
 }
 
 void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
@@ -241,10 +262,7 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
     if (const auto o = std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(oPodmiot->oOsoba)) {
         f.P(1, o->cNIP);
         f.P(8, QString("2"));
-        QStringList czesci = {o->cNazwisko, o->cImiePierwsze};
-        if (wersja.dataWNazwie)
-            czesci << QDate::fromString(o->cDataUrodzenia, Qt::ISODate).toString("dd-MM-yyyy");
-        f.P(9, czesci.join(", "), 2);
+        f.P(9, nazwaOsoby(*o, wersja.dataWNazwie), 2);
     } else if (const auto firma =
                    std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba)) {
         f.P(1, firma->cNIP);

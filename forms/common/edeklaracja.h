@@ -74,3 +74,19 @@ private:
 // whose place another form works on its year, is opened first. The user is told when a return is filed in
 // another way.
 void otworzEDeklaracje(const WersjaDeklaracji &wersja);
+
+// ---- What the e-declarations of statements share with those of returns
+
+QString adresWzorow(); // where the authority keeps the templates and types that documents name
+
+// A natural person out of the text on the form, "Nowak, Jan, 17-05-1980", and back.
+std::shared_ptr<EDeklaracjaIdentyfikatorOsobyFizycznej> osobaFizyczna(const QString &nip, QString nazwa,
+                                                                      bool zData);
+QString nazwaOsoby(const EDeklaracjaIdentyfikatorOsobyFizycznej &osoba, bool zData);
+
+void dodajNaglowek(EDeklaracjaInterfejs &okno, const EDeklaracjaNaglowek &naglowek); // to the review
+
+// Closes the open form and keeps what a preview of the stored declaration shows. False when the form stayed
+// open.
+bool przygotujPodglad(const std::shared_ptr<EDeklaracja> &deklaracja, const QString &numerReferencyjny,
+                      QDate wyslana, const QString &podpisany, const QString &upo);

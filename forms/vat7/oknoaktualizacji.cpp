@@ -4,6 +4,7 @@
 #include "engine/okno.h"
 #include "engine/okresy.h"
 #include "engine/rodzaje.h"
+#include "forms/common/pytanieodane.h"
 #include "host/oknahosta.h"
 #include "host/oknomodalne.h"
 #include "host/zmienne.h"
@@ -42,11 +43,6 @@ std::function<int()> listaOkresow(OknoModalne &okno, const QString &podpis, cons
     return [lista, miesiace] { return miesiace[size_t(wybranaPozycja(lista) - 1)]; };
 }
 
-std::function<bool()> daneFirmyLubWlasciciela(OknoModalne &okno) {
-    const auto *dane = okno.pole(PoleDanychPodatnika::podpis(), new PoleDanychPodatnika(zmienne().Vat7Firma));
-    return [dane] { return dane->PobierzDana(); };
-}
-
 void napisSprawdz(OknoModalne &okno, int pozycja) {
     okno.napis(QString("Przed złożeniem formularza do Urzędu Skarbowego upewnij się czy "
                        "wszystkie pola są prawidłowo wypełnione (szczególnie pole %1).")
@@ -59,7 +55,7 @@ void przyciskOK(OknoModalne &okno) {
 
 Wybor pola(OknoModalne &okno, const WersjaVat &wersja) {
     Wybor wybor{.miesiac = listaOkresow(okno, "Okres księgowy", "Wybierz okres dokumentu", true),
-                .daneFirmy = daneFirmyLubWlasciciela(okno)};
+                .daneFirmy = pytanieODane(okno, true, zmienne().Vat7Firma)};
     if (wersja.vatzd.zKsiag) {
         auto *vatzd = okno.pole(
             {}, new QCheckBox("wypełniaj VAT-ZD"),
@@ -83,16 +79,7 @@ Wybor pola(OknoModalne &okno, const WersjaVat &wersja) {
 Wybor polaDo2016(OknoModalne &okno, const WersjaVat &wersja) {
     const bool od2016 = wersja.numer == 16;
     Wybor wybor{.miesiac = listaOkresow(okno, "Miesiąc księgowy", "Wybierz miesiąc dokumentu", od2016)};
-    if (od2016) {
-        wybor.daneFirmy = daneFirmyLubWlasciciela(okno);
-    } else {
-        auto *firma = okno.pole(
-            {}, new QCheckBox("w polu B będą umieszczone dane firmy"),
-            "Pole to określa, czy w odpowiednie pola mają być pobierane dane firmy czy wspólnika. Zaznacz tę "
-            "opcję jeśli chcesz aby w polach B były umieszczane dane firmy");
-        firma->setChecked(zmienne().Vat7Firma);
-        wybor.daneFirmy = [firma] { return firma->isChecked(); };
-    }
+    wybor.daneFirmy = pytanieODane(okno, od2016, zmienne().Vat7Firma);
     napisSprawdz(okno, 47); // in all of them, although the positions moved
     przyciskOK(okno);
     return wybor;

@@ -3,6 +3,7 @@
 
 #include "engine/okresy.h"
 #include "engine/rodzaje.h"
+#include "forms/common/pytanieodane.h"
 #include "forms/vat/ksiegi.h"
 #include "host/oknahosta.h"
 #include "host/oknomodalne.h"
@@ -19,20 +20,6 @@ bool aktualizujVat7D(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
     const bool wypelniony = wypelnijVat(wersja, kwartal, daneFirmy, 3);
     pokazOkres(wersja, kwartal, false);
     return wypelniony;
-}
-
-// Whose data block B takes: the older versions ask with a box to mark.
-static std::function<bool()> pytanieODane(OknoModalne &okno, bool pole, bool daneFirmy) {
-    if (pole) {
-        auto *dane = okno.pole(PoleDanychPodatnika::podpis(), new PoleDanychPodatnika(daneFirmy));
-        return [dane] { return dane->PobierzDana(); };
-    }
-    auto *dane = okno.pole({}, new QCheckBox("w polu B będą umieszczone dane firmy"),
-                           "Pole to określa, czy w odpowiednie pola mają być pobierane dane firmy czy "
-                           "wspólnika. Zaznacz tę opcję jeśli chcesz aby w polach B były umieszczane dane "
-                           "firmy");
-    dane->setChecked(daneFirmy);
-    return [dane] { return dane->isChecked(); };
 }
 
 void aktualizujVat7DOkno(const WersjaDeklaracji &deklaracja) {

@@ -11,6 +11,7 @@ const RodzinaZestawienia rodzinaVatUE{
     .ikona = 127,
     .miesiac = &ZmienneFormularza::VatUERecord,
     .kwartalnie = &ZmienneFormularza::VatUEKwartalnie,
+    .proponowaneDane = &ZmienneFormularza::VatUEFirma,
     .daneFirmy = &ZmienneFormularza::Vat7Firma,
     .wersja = wersjaVatUE,
     .arkusze =

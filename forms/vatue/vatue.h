@@ -9,4 +9,10 @@ extern const RodzinaZestawienia rodzinaVatUE;
 const std::vector<const WersjaZestawienia *> &wersjeVatUE(); // the oldest first
 const WersjaZestawienia &wersjaVatUE(int rok, int miesiac);
 
-extern const WersjaZestawienia vatUE4, vatUE5;
+const WersjaZestawienia &vatUE4();
+const WersjaZestawienia &vatUE5();
+const OpisDokumentu &dokumentVatUE4();
+const OpisDokumentu &dokumentVatUE5();
+
+// The clients of each section out of the books.
+std::optional<std::vector<Wiersze>> klienciVatUE(const WersjaZestawienia &wersja, const OkresKsiag &okres);

@@ -12,48 +12,60 @@ static int miejsceNaArkuszu(const Sekcja &sekcja, int miesiac, int arkusz, int w
            (arkusz * sekcja.wierszy() + wiersz - 1) * sekcja.komorek + komorka - 1;
 }
 
-const WersjaZestawienia vatUE4{
-    .rodzina = &rodzinaVatUE,
-    .numer = 4,
-    .od = {2017, 1},
-    .znacznik = 4,
-    .strony = {"VATUE-4-1", "VATUE-4-2"},
-    .arkusz = &ZmienneFormularza::VatUEForm,
-    .pola = {.rok = 3,
-             .arkusz = 4,
-             .arkuszy = 5,
-             .urzad = 6,
-             .rodzaj = 9,
-             .firma = 13,
-             .osoba = 14,
-             .numerReferencyjny = 84},
-    .kontakt = 65,
-    .plik = {"VatUE4.dat", 37000},
-    .zapis = {{1, 1, 16, 1}, {1, 2, 1, 50, 2}, {1, 5, 1, 100, 50}, {1, 84, 4, 105, 50}, {2, 65, 4, 101, 50}},
-    .sekcje = {{1, "D", 4, {{1, 12, 1, 16}}, {"", "", "0", "0"}},
-               {2, "N", 4, {{1, 5, 1, 64}, {6, 7, 2, 1}}, {"", "", "0", "0"}},
-               {3, "U", 3, {{1, 12, 2, 29}}, {"", "", "0"}}},
-    .miejsce = miejsceNaArkuszu<3000>,
-};
+const WersjaZestawienia &vatUE4() {
+    static const WersjaZestawienia wersja{
+        .rodzina = &rodzinaVatUE,
+        .numer = 4,
+        .od = {2017, 1},
+        .znacznik = 4,
+        .strony = {"VATUE-4-1", "VATUE-4-2"},
+        .arkusz = &ZmienneFormularza::VatUEForm,
+        .pola = {.rok = 3,
+                 .arkusz = 4,
+                 .arkuszy = 5,
+                 .urzad = 6,
+                 .rodzaj = 9,
+                 .firma = 13,
+                 .osoba = 14,
+                 .numerReferencyjny = 84},
+        .kontakt = 65,
+        .plik = {"VatUE4.dat", 37000},
+        .zapis =
+            {{1, 1, 16, 1}, {1, 2, 1, 50, 2}, {1, 5, 1, 100, 50}, {1, 84, 4, 105, 50}, {2, 65, 4, 101, 50}},
+        .sekcje = {{1, "D", 4, {{1, 12, 1, 16}}, {"", "", "0", "0"}},
+                   {2, "N", 4, {{1, 5, 1, 64}, {6, 7, 2, 1}}, {"", "", "0", "0"}},
+                   {3, "U", 3, {{1, 12, 2, 29}}, {"", "", "0"}}},
+        .miejsce = miejsceNaArkuszu<3000>,
+        .zKsiag = klienciVatUE,
+        .edeklaracja = &dokumentVatUE4(),
+    };
+    return wersja;
+}
 
-const WersjaZestawienia vatUE5{
-    .rodzina = &rodzinaVatUE,
-    .numer = 5,
-    .od = {2020, 6},
-    .znacznik = 5,
-    .strony = {"VATUE-5-1", "VATUE-5-2"},
-    .arkusz = &ZmienneFormularza::VatUEForm,
-    .pola = vatUE4.pola,
-    .kontakt = 89,
-    .samaNazwa = true,
-    .plik = {"VatUE5.dat", 60000},
-    .zapis = {{1, 1, 16, 1}, {1, 2, 1, 50, 2}, {1, 5, 1, 100, 50}, {1, 84, 4, 105, 50}, {2, 89, 4, 101, 50}},
-    .sekcje = {vatUE4.sekcje[0], vatUE4.sekcje[1], vatUE4.sekcje[2], {4, "C", 4, {{1, 6, 2, 65}}}},
-    .miejsce = miejsceNaArkuszu<5000>,
-};
+const WersjaZestawienia &vatUE5() {
+    static const WersjaZestawienia wersja{
+        .rodzina = &rodzinaVatUE,
+        .numer = 5,
+        .od = {2020, 6},
+        .znacznik = 5,
+        .strony = {"VATUE-5-1", "VATUE-5-2"},
+        .arkusz = &ZmienneFormularza::VatUEForm,
+        .pola = vatUE4().pola,
+        .kontakt = 89,
+        .samaNazwa = true,
+        .plik = {"VatUE5.dat", 60000},
+        .zapis =
+            {{1, 1, 16, 1}, {1, 2, 1, 50, 2}, {1, 5, 1, 100, 50}, {1, 84, 4, 105, 50}, {2, 89, 4, 101, 50}},
+        .sekcje = {vatUE4().sekcje[0], vatUE4().sekcje[1], vatUE4().sekcje[2], {4, "C", 4, {{1, 6, 2, 65}}}},
+        .miejsce = miejsceNaArkuszu<5000>,
+        .zKsiag = klienciVatUE,
+        .edeklaracja = &dokumentVatUE5(),
+    };
+    return wersja;
+}
 
 const std::vector<const WersjaZestawienia *> &wersjeVatUE() {
-    static const std::vector<const WersjaZestawienia *> wersje = {&vatUE4, &vatUE5};
+    static const std::vector<const WersjaZestawienia *> wersje = {&vatUE4(), &vatUE5()};
     return wersje;
 }
 

@@ -1,5 +1,7 @@
 // Fills a statement from the books: who files it, for when, its clients, whom to call.
+#include "engine/okresy.h"
 #include "forms/common/podatnik.h"
+#include "forms/common/pytanieodane.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
@@ -53,6 +55,38 @@ bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool daneFirmy
 
     const OsobaKontaktowa osoba = osobaKontaktowa(kto, wersja.skladanie);
     wpiszKontakt(wersja, osoba.imie, osoba.nazwisko, osoba.telefon, QDate::currentDate());
+    z.*wersja.arkusz = 1; // of a longer statement the VAT-UE shows the second sheet
     naStrony(wersja);
     return wersja.plik.zapisz(z.FormData);
+}
+
+bool aktualizujZestawienie(const RodzinaZestawienia &rodzina, int miesiac, bool daneFirmy) {
+    if (miesiac < 1 || miesiac > 12)
+        return false;
+    const WersjaZestawienia &wersja = rodzina.wersja(host().RokKsiegowy, miesiac);
+    if ((!otwarta(wersja) && !otworzZestawienie(wersja, miesiac)) ||
+        !wypelnijZKsiag(wersja, miesiac, daneFirmy))
+        return false;
+    pokazMiesiac(wersja, miesiac, false);
+    return true;
+}
+
+void aktualizujOkno(const WersjaZestawienia &wersja) {
+    const ZmienneFormularza &z = zmienne();
+    OknoModalne okno("Aktualizacja");
+    QStringList miesiace;
+    for (const QString &nazwa : host().MiesiacE)
+        miesiace << nazwa.trimmed();
+    const QComboBox *miesiac =
+        okno.lista("Miesiąc księgowy", miesiace, z.*wersja.rodzina->miesiac, "Wybierz miesiąc dokumentu");
+    const auto daneFirmy = pytanieODane(okno, !wersja.kwartalnie, z.*wersja.rodzina->proponowaneDane);
+    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
+    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
+    if (!okno.pokaz())
+        return;
+    zglosEdytowane();
+    if (!zapiszRok(wersja))
+        return;
+    aktualizujZestawienie(*wersja.rodzina, wybranaPozycja(miesiac), daneFirmy());
+    pokazPierwszaStrone();
 }

@@ -9,6 +9,7 @@
 
 #include "forms/common/wersja.h"
 
+struct OpisDokumentu;
 struct WersjaZestawienia;
 
 // Rows of a section, each with the texts of its cells.
@@ -23,14 +24,12 @@ struct RodzinaZestawienia {
 
     int ZmienneFormularza::*miesiac; // the variable that holds the month shown; of a quarter its last one
     bool ZmienneFormularza::*kwartalnie;
-    bool ZmienneFormularza::*daneFirmy; // whose data the taxpayer block took last
+    // Whose data the taxpayer block takes: what the update's dialog proposes, and what was chosen last.
+    bool ZmienneFormularza::*proponowaneDane, ZmienneFormularza::*daneFirmy;
 
     const WersjaZestawienia &(*wersja)(int rok, int miesiac); // the version in force
 
-    // What the toolbar's buttons do.
-    void (*aktualizuj)(const WersjaZestawienia &) = [](const WersjaZestawienia &) {};
-    void (*edeklaracja)(const WersjaZestawienia &) = [](const WersjaZestawienia &) {};
-    void (*arkusze)(const WersjaZestawienia &) = [](const WersjaZestawienia &) {};
+    void (*arkusze)(const WersjaZestawienia &); // what the button of attachments does
 
     OpisFormularza::Kolory kolory = {.kolor = RGB(128, 128, 255), .kolor2 = RGB(255, 255, 0)};
 };
@@ -91,4 +90,6 @@ struct WersjaZestawienia {
     // The rows of the first sections, in the order of each client's first document. Nothing, with a message,
     // when the books can't be read. Null: the update fills in the taxpayer alone.
     std::optional<std::vector<Wiersze>> (*zKsiag)(const WersjaZestawienia &, const OkresKsiag &) = nullptr;
+
+    const OpisDokumentu *edeklaracja = nullptr;
 };

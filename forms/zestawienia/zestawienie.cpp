@@ -2,6 +2,7 @@
 
 #include "engine/pokaz.h"
 #include "forms/common/deklaracja.h"
+#include "forms/zestawienia/edeklaracja.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -139,6 +140,7 @@ bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybra
         ZmienneFormularza &z = zmienne();
         z.Pit5wersjaGlowny = wersja.numer;
         z.*rodzina.miesiac = z.FormMiesiacObecny = miesiac;
+        z.*rodzina.proponowaneDane = false;
         z.*wersja.arkusz = arkusz.value_or(rodzina.pierwszyArkusz);
     };
     opis.wczytaj = [&wersja, miesiac] {
@@ -147,8 +149,8 @@ bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybra
     };
     opis.zapisz = [&wersja] { return wersja.plik.zapisz(zmienne().FormData); };
     opis.przeczytaj = [&wersja](std::optional<int> nowy, int) { pokazMiesiac(wersja, nowy); };
-    opis.aktualizuj = [&wersja, &rodzina] { rodzina.aktualizuj(wersja); };
-    opis.edeklaracja = [&wersja, &rodzina] { rodzina.edeklaracja(wersja); };
+    opis.aktualizuj = [&wersja] { aktualizujOkno(wersja); };
+    opis.edeklaracja = [&wersja] { otworzEDeklaracje(wersja); };
     opis.zalaczniki = [&wersja, &rodzina] { rodzina.arkusze(wersja); };
     return otworzFormularz(opis, podglad);
 }

@@ -54,3 +54,6 @@ void wpiszWiersze(const WersjaZestawienia &wersja, const WersjaZestawienia::Sekc
 // Fills a month (or its quarter) with the taxpayer and what the books say of the clients, and saves it. False
 // when something stopped it.
 bool wypelnijZKsiag(const WersjaZestawienia &wersja, int miesiac, bool daneFirmy);
+// The same for the version that the month belongs to, opened when it isn't; and the dialog that asks for it.
+bool aktualizujZestawienie(const RodzinaZestawienia &rodzina, int miesiac, bool daneFirmy);
+void aktualizujOkno(const WersjaZestawienia &wersja);

@@ -23,11 +23,11 @@ void ArkuszeVatUE::typedRowsStayOnTheirSheet() {
     CzysteSrodowisko srodowisko;
     ustawOkresKsiegowy(2021, 3);
     QVERIFY(QDir().mkpath(host().KatalogDanych));
-    QVERIFY(otworzZestawienie(vatUE5));
+    QVERIFY(otworzZestawienie(vatUE5()));
     QCOMPARE(zmienne().F[1]->Pole[2].tresc, QString("03"));
     wpisz(1, 5, "3");
     wpisz(1, 16, "DE");
-    pokazArkusz(vatUE5, 1);
+    pokazArkusz(vatUE5(), 1);
     QCOMPARE(zmienne().F[1]->Pole[4].tresc, QString("02"));
     QCOMPARE(zmienne().F[1]->Pole[5].tresc, QString("03"));
     QCOMPARE(zmienne().F[1]->Pole[16].tresc, QString());
@@ -37,12 +37,12 @@ void ArkuszeVatUE::typedRowsStayOnTheirSheet() {
     QCOMPARE(zmienne().FormData[11000], QString("DE"));
     QCOMPARE(zmienne().FormData[11048], QString("CZ"));
     QCOMPARE(zmienne().FormData[14024], QString("SK"));
-    pokazArkusz(vatUE5, 7);
+    pokazArkusz(vatUE5(), 7);
     QCOMPARE(zmienne().VatUEForm, 2);
-    pokazArkusz(vatUE5, 0);
+    pokazArkusz(vatUE5(), 0);
     QCOMPARE(zmienne().F[1]->Pole[16].tresc, QString("DE"));
     QVERIFY(ZAMKNIJFORMULARZJAKJEST());
-    QVERIFY(otworzZestawienie(vatUE5, {}, false, 1));
+    QVERIFY(otworzZestawienie(vatUE5(), {}, false, 1));
     QCOMPARE(zmienne().F[1]->Pole[16].tresc, QString("CZ"));
     QVERIFY(ZAMKNIJFORMULARZJAKJEST());
 }

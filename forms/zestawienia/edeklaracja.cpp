@@ -1,0 +1,146 @@
+#include "forms/zestawienia/edeklaracja.h"
+
+#include "edeclaration/wartosci.h"
+#include "forms/common/edeklaracja.h"
+#include "forms/common/zalaczniki.h"
+#include "forms/zestawienia/zestawienie.h"
+#include "host/tekst.h"
+
+// ---- From the open form
+
+static std::shared_ptr<CzescPodmiotu> podatnik(const WersjaZestawienia &wersja) {
+    const WersjaZestawienia::Pola &pola = wersja.pola;
+    if (wartosc(zRoku(wersja, pola.rodzaj)) == 2)
+        return osobaFizyczna(zRoku(wersja, pola.NIP), zRoku(wersja, pola.osoba), true);
+    auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyNiefizycznej>();
+    o->cNIP = Wartosc::PrzygotujNIP(zRoku(wersja, pola.NIP));
+    if (wersja.samaNazwa) {
+        o->cPelnaNazwa = zRoku(wersja, pola.firma).trimmed();
+        o->TComplexType = "TIdentyfikatorOsobyNiefizycznej1";
+        o->lPokazujREGON = false;
+    } else {
+        std::tie(o->cPelnaNazwa, o->cREGON) = rozdziel(zRoku(wersja, pola.firma));
+    }
+    return o;
+}
+
+void EDeklaracjaZestawienia::Stworz() {
+    const WersjaZestawienia::Pola &pola = wersja.pola;
+    nStworzoneDlaRekordu = zmienne().*wersja.rodzina->miesiac;
+    lMoznaPodpisacDanymi = wartosc(zRoku(wersja, pola.rodzaj)) == 2;
+    lMoznaPodpisacDanymiWOgole = true;
+    cPouczenie = opis.pouczenie;
+
+    const OpisDokumentu::Wzor &wzor = opis.wzory.at(opis.wzor());
+    oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
+    EDeklaracjaNaglowek &n = *oNaglowek;
+    n.cKodFormularza = wersja.rodzina->nazwa;
+    n.cKodSystemowy = wzor.kodSystemowy;
+    n.cKodPodatku = opis.kodPodatku;
+    n.cRodzajZobowiazania = opis.rodzajZobowiazania;
+    n.cWersjaSchemy = wzor.schemat;
+    n.cWariantFormularza = QString::number(wersja.numer);
+    n.lCelZlozeniaWymagany = opis.zCelem;
+    n.lCelZlozeniaPoRokOkres = opis.pozycjaCelu.isEmpty();
+    n.cCelZlozenia = pola.cel && wartosc(zRoku(wersja, pola.cel)) ? zRoku(wersja, pola.cel) : "1";
+    n.cCelZlozeniaPoz = opis.pozycjaCelu;
+    n.cRok = zRoku(wersja, pola.rok).trimmed();
+    const int kwartal = pola.kwartal ? int(wartosc(zRoku(wersja, pola.kwartal))) : 0;
+    n.lOkresKwartal = kwartal != 0;
+    n.cOkres = STRTRIM(kwartal ? kwartal : wartosc(zRoku(wersja, pola.miesiac)), 0);
+    n.cKodUrzedu = Wartosc::PrzygotujKodUrzedu(zRoku(wersja, pola.urzad));
+
+    oPodmiot = std::make_shared<EDeklaracjaPodmiotDowolnyBezAdresu>();
+    oPodmiot->cRola = "Podatnik";
+    oPodmiot->oOsoba = podatnik(wersja);
+    if (opis.osobaWTypach)
+        oPodmiot->cPrzedrostekDlaDzieci = "etd:";
+    opis.zRoku(wersja, *this);
+}
+
+XMLOBJECT &EDeklaracjaZestawienia::StworzXML() {
+    const auto wzor = std::ranges::find_if(opis.wzory, [this](const OpisDokumentu::Wzor &w) {
+        return w.kodSystemowy == oNaglowek->cKodSystemowy && w.schemat == oNaglowek->cWersjaSchemy;
+    });
+    XMLOBJECT &deklaracja = EDeklaracja::StworzXML();
+    if (wzor == opis.wzory.end())
+        return deklaracja;
+    const QString adres = adresWzorow();
+    deklaracja.setAtribute("xmlns", adres + wzor->adres);
+    for (const auto &[przedrostek, sciezka] : wzor->przestrzenie)
+        deklaracja.setAtribute("xmlns:" + przedrostek, adres + (sciezka.isEmpty() ? wzor->adres : sciezka));
+    return deklaracja;
+}
+
+void EDeklaracjaZestawienia::skladniki(Serializacja &s) {
+    EDeklaracja::skladniki(s);
+    s("nStworzoneDlaRekordu", nStworzoneDlaRekordu);
+}
+
+void EDeklaracjaZestawienia::PoDeserializacji() {
+    EDeklaracja::Stworz(); // a damaged record may lack its header or taxpayer
+    StworzXML();
+}
+
+void otworzEDeklaracje(const WersjaZestawienia &wersja) {
+    // After another form it is the statement of the accounting month.
+    const std::optional<int> miesiac = zmienne().FormWersja == wersja.rodzina->rodzaj
+                                           ? std::optional(zmienne().*wersja.rodzina->miesiac)
+                                           : std::nullopt;
+    if (otwarta(wersja) || (otworzZestawienie(wersja, miesiac) && otwarta(wersja)))
+        std::make_shared<EDeklaracjaZestawienia>(wersja)->Aktywuj();
+}
+
+// ---- The review
+
+void EDeklaracjaZestawienia::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const {
+    dodajNaglowek(okno, *oNaglowek);
+    EDeklaracja::WypelnijWierszeIntefejsu(okno);
+    if (opis.przeglad)
+        opis.przeglad(*this, okno);
+}
+
+// ---- A stored declaration on the form
+
+void EDeklaracjaZestawienia::ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana,
+                                               const QString &podpisany, const QString &upo) {
+    if (przygotujPodglad(shared_from_this(), numerReferencyjny, wyslana, podpisany, upo))
+        otworzZestawienie(wersja, {}, true);
+}
+
+void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
+    if (!otwarta(wersja))
+        return;
+    ZmienneFormularza &z = zmienne();
+    const WersjaZestawienia::Pola &pola = wersja.pola;
+    const EDeklaracjaNaglowek &n = *oNaglowek;
+    z.FormData.wypelnij({});
+    const int okres = std::clamp(int(wartosc(n.cOkres)), 1, n.lOkresKwartal ? 4 : 12);
+    z.*wersja.rodzina->kwartalnie = n.lOkresKwartal;
+    z.FormMiesiacObecny = z.*wersja.rodzina->miesiac = n.lOkresKwartal ? 3 * okres : okres;
+    wpiszOkres(wersja);
+    wpiszPole(wersja, pola.rok, n.cRok);
+    wpiszPole(wersja, pola.urzad, Wartosc::ZdekodujKodUrzedu(n.cKodUrzedu));
+    wpiszPole(wersja, pola.cel, n.cCelZlozenia);
+
+    if (const auto o = std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(oPodmiot->oOsoba)) {
+        wpiszPole(wersja, pola.NIP, o->cNIP);
+        wpiszPole(wersja, pola.rodzaj, "2");
+        wpiszPole(wersja, pola.osoba, nazwaOsoby(*o, true));
+    } else if (const auto firma =
+                   std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba)) {
+        wpiszPole(wersja, pola.NIP, firma->cNIP);
+        wpiszPole(wersja, pola.rodzaj, "1");
+        wpiszPole(wersja, pola.firma,
+                  wersja.samaNazwa ? firma->cPelnaNazwa : firma->cPelnaNazwa + ", " + firma->cREGON);
+    }
+    // What the authority added to it: the number, who signed, and when it arrived.
+    wpiszPole(wersja, pola.numerReferencyjny, z.FormEdeklaracjaNumerReferencyjny);
+    wpiszKontakt(wersja, z.FormEdeklaracjaPodpisImie, z.FormEdeklaracjaPodpisNazwisko, {},
+                 z.FormEdeklaracjaPodpisData);
+
+    opis.doRoku(wersja, *this);
+    wpiszLiczbeArkuszy(wersja);
+    naStrony(wersja);
+    z.F[1]->przerysuj = true;
+}
