@@ -92,11 +92,12 @@ void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja) {
                            "Aby to umożliwić należy w danych firmy zaznaczyć pole\n"
                            "\"Rejestry VAT dostępne (na potrzeby %1)\".")
                        .arg(rodzina.nazwa));
+    const int pokazany = zmienne().*rodzina.pokazany; // 0 when the host asks before the form was ever open
     QStringList miesiace;
     for (const QString &miesiac : std::as_const(host().MiesiacE))
         miesiace << miesiac.trimmed();
-    const QComboBox *miesiac =
-        okno.lista("Miesiąc księgowy", miesiace, zmienne().*rodzina.pokazany, "Wybierz miesiąc dokumentu");
+    const QComboBox *miesiac = okno.lista(
+        "Miesiąc księgowy", miesiace, pokazany ? pokazany : rodzina.biezacy(), "Wybierz miesiąc dokumentu");
     const auto *dane =
         okno.pole(PoleDanychPodatnika::podpis(), new PoleDanychPodatnika(zmienne().*rodzina.daneFirmy));
     okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");

@@ -77,7 +77,7 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
         }
         // An amount from before the damaged year would be somebody else's: better none, and the user fills it
         // in.
-        if (odczytany.stan == PlikRoku::Uszkodzony)
+        if (!odczytany.znany())
             return {};
         const Wartosci &wartosci = odczytany.wartosci;
         const int blok = poczatekBloku(wersja, miesiac);

@@ -28,8 +28,8 @@ QString kwotaPrzeniesieniaVat8(int miesiac) {
             const WersjaDeklaracji &wersja = obowiazujaca(wersjeVat8(), rok, miesiac);
             if (odczytana != &wersja)
                 dane = (odczytana = &wersja)->plik.zajrzyj(katalog);
-            // An amount from before a damaged year would be somebody else's.
-            if (dane.stan == PlikRoku::Uszkodzony)
+            // An amount from before a year that cannot be read would be somebody else's.
+            if (!dane.znany())
                 return {};
             if (const int blok = poczatekBloku(wersja, miesiac); wypelniony(dane.wartosci, blok))
                 return dane.wartosci[blok + nadwyzka].trimmed();
