@@ -38,6 +38,7 @@ OknoProgramu::OknoProgramu() {
         {"VAT-7D", [] { wolaj("URUCHOMVAT7D"); }},
         {"VAT-8", [] { wolaj("URUCHOMVAT8"); }},
         {"VAT-9M", [] { wolaj("URUCHOMVAT9M"); }},
+        {"VAT-27", [] { wolaj("URUCHOMVAT27"); }},
         {"E-deklaracje", [] { wolaj("PLANEDEKLARACJI", 0, QString(), true); }},
         {"Dane firmy", [] { OknaHosta::otworz("EdycjaFirmy"); }},
         {"Właściciele", [] { OknaHosta::otworz("PlanWlasciciela"); }},

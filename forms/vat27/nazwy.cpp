@@ -1,6 +1,7 @@
 // The names under which a host calls the VAT-27.
 #include "engine/uklad.h"
 #include "forms/vat27/vat27.h"
+#include "forms/zestawienia/edeklaracja.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
@@ -127,6 +128,50 @@ void eksportujStrony(const WersjaZestawienia &w, const QString &wersja) {
     }
 }
 
+// ---- The way in
+
+bool otwarty() {
+    return otwarta(vat27v1()) || otwarta(vat27v2());
+}
+
+bool URUCHOMVAT27(QVariant, int miesiac, std::optional<int> arkusz, bool podglad) {
+    const ZmienneFormularza &z = zmienne();
+    const WersjaZestawienia &wersja = wersjaVat27(host().RokKsiegowy);
+    // Opened again by the host, a preview stays one, and a statement at work can still be changed.
+    return otworzZestawienie(wersja, miesiac > 0 ? miesiac : host().MiesiacKsiegowy,
+                             z.JestFormularz ? z.FormTylkoPodglad && otwarta(wersja) : podglad, arkusz);
+}
+
+void VAT27AKTUALIZACJA(int miesiac, bool daneFirmy) {
+    if (otwarty())
+        aktualizujZestawienie(*vat27v1().rodzina, miesiac, daneFirmy);
+}
+
+// Is the open window the one for the year? If not, that of the year's version takes the task over.
+bool VAT27AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy) {
+    if (otwarta(wersjaVat27(host().RokKsiegowy)))
+        return true;
+    aktualizujZestawienie(*vat27v1().rodzina, miesiac, daneFirmy);
+    return false;
+}
+bool VAT27PRZECZYTAJWYBIERZ(int miesiac) {
+    const WersjaZestawienia &wersja = wersjaVat27(host().RokKsiegowy);
+    if (otwarta(wersja))
+        return true;
+    otworzZestawienie(wersja, miesiac);
+    return false;
+}
+
+void URUCHOMVAT27ED() {} // the e-declaration of a VAT-27 is opened by its version
+
+const Eksport eksport[] = {
+    {"URUCHOMVAT27", URUCHOMVAT27},
+    {"URUCHOMVAT27ED", URUCHOMVAT27ED},
+    {"VAT27AKTUALIZACJA", VAT27AKTUALIZACJA},
+    {"VAT27AKTUALIZACJAWYBIERZ", VAT27AKTUALIZACJAWYBIERZ},
+    {"VAT27PRZECZYTAJWYBIERZ", VAT27PRZECZYTAJWYBIERZ},
+};
+
 const bool nazwy = [] {
     for (const WersjaZestawienia *ta : {&vat27v1(), &vat27v2()}) {
         const WersjaZestawienia &w = *ta;
@@ -136,9 +181,19 @@ const bool nazwy = [] {
         eksportujWiersze(w, nazwa);
         eksportujStrony(w, wersja);
 
+        eksportuj("URUCHOM" + nazwa,
+                  [&w](QVariant, std::optional<int> miesiac, std::optional<int> arkusz, bool podglad) {
+                      return otworzZestawienie(w, miesiac, podglad, arkusz);
+                  });
+        eksportuj("AKTUALIZUJ" + nazwa, [&w] { aktualizujOkno(w); });
+        eksportuj(nazwa + "AKTUALIZACJA", VAT27AKTUALIZACJA);
+        eksportuj(QString("URUCHOMVAT27_%1ED").arg(w.numer), [&w] { otworzEDeklaracje(w); });
+        eksportuj("ZALACZNIKI" + nazwa, [&w](int, int ile, int pokazany, int rodzaj, QWidget *przycisk) {
+            menuArkuszy(w, ile, rodzaj == w.rodzina->rodzaj ? pokazany : 0, przycisk);
+        });
         eksportuj(nazwa + "ZAPISZ", [&w] { zapiszRok(w); });
         eksportuj(nazwa + "PRZECZYTAJZPLIKU",
-                  [&w](const QString &katalog) { return w.plik.wczytaj(zmienne().FormData, katalog); });
+                  [&w](const QString &katalog) { return wczytajDlaHosta(w.plik, katalog); });
         eksportuj(nazwa + "PRZECZYTAJ", [&w](std::optional<int> miesiac, std::optional<bool> zapisz) {
             if (otwarta(w))
                 pokazMiesiac(w, miesiac, zapisz.value_or(true));
@@ -151,8 +206,12 @@ const bool nazwy = [] {
             if (otwarta(w))
                 pokazNazwe(w);
         });
-        eksportuj(nazwa + "USTALKWARTALNOSC", [&w](int miesiac) { okresZestawienia(w, miesiac); });
+        if (w.kwartalnie)
+            eksportuj(nazwa + "USTALKWARTALNOSC", [&w](int miesiac) { okresZestawienia(w, miesiac); });
+
+        KlasaEDeklaracji(w.edeklaracja->klasa, [&w] { return std::make_shared<EDeklaracjaZestawienia>(w); });
     }
+    Klasa("EDeklaracjaVat27Pozycja", [] { return std::make_shared<EDeklaracjaGrupa>("Grupa_C"); });
     return true;
 }();
 

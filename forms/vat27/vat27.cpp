@@ -3,7 +3,6 @@
 #include "engine/rodzaje.h"
 #include "forms/vat27/nabywcy.h"
 #include "forms/zestawienia/zestawienie.h"
-#include "host/eksport.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -75,6 +74,7 @@ static const RodzinaZestawienia rodzinaVat27{
     .pierwszyArkusz = 1,
     .miesiac = &ZmienneFormularza::Vat27Record,
     .kwartalnie = &ZmienneFormularza::Vat27Kwartalnie,
+    .proponowaneDane = &ZmienneFormularza::Vat27Firma,
     .daneFirmy = &ZmienneFormularza::Vat27Firma,
     .wersja = [](int rok, int) -> const WersjaZestawienia & { return wersjaVat27(rok); },
     .arkusze =
@@ -87,7 +87,7 @@ static const RodzinaZestawienia rodzinaVat27{
 };
 
 const WersjaZestawienia &wersjaVat27(int rok) {
-    return rok <= 2016 ? vat27v1() : vat27v2();
+    return rok < vat27v2().od.rok ? vat27v1() : vat27v2();
 }
 
 WersjaZestawienia opisVat27(int numer, int dalszychTowarow) {
@@ -132,15 +132,3 @@ WersjaZestawienia opisVat27(int numer, int dalszychTowarow) {
     };
     return w;
 }
-
-// ---- The way in
-
-static bool URUCHOMVAT27(QVariant, int miesiac, std::optional<int> arkusz, bool podglad) {
-    const ZmienneFormularza &z = zmienne();
-    const WersjaZestawienia &wersja = wersjaVat27(host().RokKsiegowy);
-    // Opened again by the host, a preview stays one, and a statement at work can still be changed.
-    return otworzZestawienie(wersja, miesiac > 0 ? miesiac : host().MiesiacKsiegowy,
-                             z.JestFormularz ? z.FormTylkoPodglad && otwarta(wersja) : podglad, arkusz);
-}
-
-static const Eksport eksport[] = {{"URUCHOMVAT27", URUCHOMVAT27}};

@@ -16,3 +16,7 @@ std::optional<std::vector<Wiersze>> nabywcyVat27(const OkresKsiag &okres, bool t
 // The slot of a row's first cell: goods are group 1, any other is services. 0 beyond the last sheet.
 int miejsceVat27(int grupa, int miesiac, int arkusz, int wiersz, int komorek = 4);
 int blokVat27(int miesiac); // the first slot of a month's own values that are not rows
+
+struct OpisDokumentu;
+const OpisDokumentu &dokumentVat27v1();
+const OpisDokumentu &dokumentVat27v2();

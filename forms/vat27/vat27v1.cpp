@@ -12,6 +12,7 @@ const WersjaZestawienia &vat27v1() {
         w.zKsiag = [](const WersjaZestawienia &, const OkresKsiag &okres) {
             return nabywcyVat27(okres, true);
         };
+        w.edeklaracja = &dokumentVat27v1();
         return w;
     }();
     return wersja;

@@ -8,6 +8,7 @@ const WersjaZestawienia &vat27v2() {
         w.zKsiag = [](const WersjaZestawienia &, const OkresKsiag &okres) {
             return nabywcyVat27(okres, false);
         };
+        w.edeklaracja = &dokumentVat27v2();
         return w;
     }();
     return wersja;

@@ -6,6 +6,7 @@
 #include "forms/zestawienia/zestawienie.h"
 #include "host/eksport.h"
 #include "host/zmienne.h"
+#include "vat27/pola.h"
 
 #include <QDir>
 
@@ -26,13 +27,6 @@ class ArkuszeVat27 : public QObject {
         Formularz &f = *zmienne().F[strona];
         f.p(pole, tekst);
         f.Zmiana(strona, pole, nullptr);
-    }
-    // Fields of a page, with a bar between them.
-    static QString pola(int strona, const QList<int> &ktore) {
-        QStringList teksty;
-        for (const int pole : ktore)
-            teksty << std::as_const(*zmienne().F[strona]).Pole[pole].tresc;
-        return teksty.join('|');
     }
 
 private Q_SLOTS:
