@@ -26,7 +26,8 @@ bool otworzProgram() {
     // his alone. A folder elsewhere is shared by desks and keeps its rights.
     if (QFileInfo(h.KatalogProgramu).canonicalFilePath().startsWith(QDir::home().canonicalPath() + '/'))
         QFile::setPermissions(h.KatalogProgramu, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
-    if (!przygotujFirme(h.KatalogKorzenia))
+    h.KatalogTarnel = sciezka(h.KatalogProgramu, "klienci");
+    if (!przygotujFirme(h.KatalogKorzenia) || !przygotujKlientow())
         return false;
     const auto firma = std::make_shared<PlikIni>();
     firma->wczytaj(sciezkaUstawien("Firma.ini"));

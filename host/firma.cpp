@@ -32,7 +32,7 @@ QStringList podziel(const QString &tekst) {
 
 // The tables of a text file; data/firma/firma.txt tells how they are written.
 std::vector<Zbior> czytajZbiory(const QString &nazwaPliku) {
-    QFile plik(sciezka(host().KatalogRdzenia, "firma/" + nazwaPliku));
+    QFile plik(nazwaPliku);
     if (!plik.open(QIODevice::ReadOnly))
         throw QString(plik.fileName() + ": " + plik.errorString());
     std::vector<Zbior> zbiory;
@@ -72,6 +72,11 @@ std::vector<int> liczby(const QString &tekst) {
         for (int n = zakres.section('-', 0, 0).toInt(); n <= zakres.section('-', -1).toInt(); ++n)
             wynik.push_back(n);
     return wynik;
+}
+
+bool dotyczyRoku(const QVariantMap &rekord, int rok) {
+    const auto lata = liczby(rekord.value("LATA", rok).toString());
+    return std::find(lata.begin(), lata.end(), rok) != lata.end();
 }
 
 // A record as it reads in one month.
@@ -143,8 +148,7 @@ void zapiszRok(const QString &katalog, int rok, const std::vector<Zbior> &zbiory
         if (!tabela)
             throw QString("Nie ma zbioru " + zbior.nazwa);
         for (const QVariantMap &rekord : zbior.rekordy) {
-            const auto lata = liczby(rekord.value("LATA", rok).toString());
-            if (std::find(lata.begin(), lata.end(), rok) == lata.end())
+            if (!dotyczyRoku(rekord, rok))
                 continue;
             for (const int miesiac : liczby(rekord.value("MIESIACE", 1).toString())) {
                 const QVariantMap pola = wMiesiacu(rekord, rok, miesiac);
@@ -157,16 +161,19 @@ void zapiszRok(const QString &katalog, int rok, const std::vector<Zbior> &zbiory
         throw baza.lastError().text();
 }
 
-void zrobFirme(const QString &katalog) {
-    std::vector<Zbior> zbiory = czytajZbiory("firma.txt"); // first, for documents ask its clients
-    for (const QString &plik : QDir(sciezka(host().KatalogRdzenia, "firma")).entryList({"dziennik*.txt"}))
-        for (const Zbior &zbior : czytajZbiory(plik))
+void zrobFirme(const QString &katalog, const QString &dane) {
+    std::vector<Zbior> zbiory =
+        czytajZbiory(sciezka(dane, "firma.txt")); // first, for documents ask its clients
+    for (const QString &plik : QDir(dane).entryList({"dziennik*.txt"}))
+        for (const Zbior &zbior : czytajZbiory(sciezka(dane, plik)))
             zbiory.push_back(zbior);
     const QString nowy = katalog + ".nowy";
     zamknijBazy();
-    QDir(nowy).removeRecursively(); // what a start that was cut off has left
+    QDir(nowy).removeRecursively();                                 // what a start that was cut off has left
+    const std::vector<QVariantMap> &firma = zbiory.front().rekordy; // the company itself stands first
     for (int rok = pierwszyRok; rok <= ostatniRok; ++rok)
-        zapiszRok(sciezka(nowy, QString::number(rok)), rok, zbiory);
+        if (std::ranges::any_of(firma, [rok](const QVariantMap &rekord) { return dotyczyRoku(rekord, rok); }))
+            zapiszRok(sciezka(nowy, QString::number(rok)), rok, zbiory);
     zamknijBazy();
     QDir().rmdir(katalog); // an empty folder may wait there
     if (!QDir().rename(nowy, katalog))
@@ -175,7 +182,7 @@ void zrobFirme(const QString &katalog) {
 
 } // namespace
 
-bool przygotujFirme(const QString &katalog) {
+bool przygotujFirme(const QString &katalog, const QString &klient) {
     try {
         // Of two programs started at once the second waits, and finds the company there.
         QDir().mkpath(QFileInfo(katalog).path());
@@ -185,7 +192,7 @@ bool przygotujFirme(const QString &katalog) {
             throw "Przygotowuje je właśnie program na komputerze " + komputer + ".";
         const QStringList lata = QDir(katalog).entryList({"????"}, QDir::Dirs);
         if (lata.isEmpty())
-            zrobFirme(katalog);
+            zrobFirme(katalog, sciezka(host().KatalogRdzenia, "firma/" + klient));
         for (const QString &rok : lata) {
             const QString folder = sciezka(katalog, rok);
             // Books that are gone are not made anew: empty ones would pass for a year without entries.
@@ -199,6 +206,15 @@ bool przygotujFirme(const QString &katalog) {
         NIEPOWODZENIE("Nie można przygotować danych firmy.\r\n" + powod);
         return false;
     }
+}
+
+bool przygotujKlientow() {
+    const QDir dane(sciezka(host().KatalogRdzenia, "firma")), klienci(host().KatalogTarnel);
+    if (klienci.exists())
+        return true;
+    const QStringList nazwy = dane.entryList(QDir::Dirs | QDir::NoDotAndDotDot);
+    return std::ranges::all_of(
+        nazwy, [&](const QString &nazwa) { return przygotujFirme(klienci.filePath(nazwa), nazwa); });
 }
 
 void otworzOkres(int rok, int miesiac) {

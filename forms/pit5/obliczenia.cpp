@@ -91,6 +91,8 @@ Wydruk szczegoly(const Zrodlo &z, int miesiac) {
     return tabela;
 }
 
+constexpr int szerokosc = 750;
+
 void pokaz(QTableWidget &lista, const Wydruk &tabela, int tekstowych) {
     lista.clear();
     lista.setColumnCount(int(tabela.kolumny.size()));
@@ -108,7 +110,13 @@ void pokaz(QTableWidget &lista, const Wydruk &tabela, int tekstowych) {
             lista.setItem(w, k, komorka);
         }
     }
-    lista.horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
+    // Every column shows its texts whole, and gets the same part of what is left.
+    lista.setMinimumWidth(szerokosc);
+    lista.resizeColumnsToContents();
+    const int wolne = (szerokosc - lista.horizontalHeader()->length()) / lista.columnCount();
+    for (int k = 0; k < lista.columnCount(); ++k)
+        lista.setColumnWidth(k, lista.columnWidth(k) + std::max(0, wolne - 1));
+    lista.horizontalHeader()->setStretchLastSection(true);
     lista.setCurrentCell(0, 0);
 }
 
@@ -121,7 +129,7 @@ void pokazSzczegoly(const Zrodlo &z, int miesiac) {
     OknoModalne okno(tabela.tytul);
     auto *lista = okno.pole({}, new QTableWidget);
     pokaz(*lista, tabela, 2);
-    lista->setMinimumSize(750, 265);
+    lista->setMinimumHeight(265);
     okno.przyciskOK({});
     okno.pokaz();
 }
@@ -170,7 +178,7 @@ void PIT5::pokazObliczenia() {
     QObject::connect(lista, &QTableWidget::cellActivated, lista,
                      [&](int wiersz) { pokazSzczegoly(wybrane(), wiersz + 1); });
     // The whole year with its heading and the sums can be seen at once.
-    lista->setMinimumSize(750, 15 * lista->verticalHeader()->defaultSectionSize() + 16);
+    lista->setMinimumHeight(15 * lista->verticalHeader()->defaultSectionSize() + 16);
     okno.przycisk("OK",
                   [&] { okno.accept(); }); // Enter opens the month, and may not close the window after it
     okno.przycisk("Drukuj", [&] { miesiace(wybrane()).drukuj(); });

@@ -171,7 +171,7 @@ public:
         double przychod = 0, koszty = 0, spoleczne = 0, zdrowotne = 0;
     };
 
-    // A row for each share that the person has had. `kwoty` gives those of a month.
+    // A row for each share that the person has had, and one without a share for contributions paid meanwhile.
     void umiesc(const QString &nazwa, bool najem, const Miesiace &udzialy,
                 const std::function<Kwoty(int)> &kwoty) {
         for (int n = 1; n <= wierszyProstego; ++n)
@@ -183,12 +183,12 @@ public:
         std::vector<double> kolejne;
         for (int m = 1; m <= miesiac; ++m) {
             const double udzial = ZAOKRAGLIJ(udzialy[m], 4);
-            if (udzial == 0)
+            const Kwoty k = kwoty(m);
+            if (udzial == 0 && k.spoleczne == 0 && k.zdrowotne == 0)
                 continue;
             const auto [suma, nowy] = wedlugUdzialu.try_emplace(udzial);
             if (nowy)
                 kolejne.push_back(udzial);
-            const Kwoty k = kwoty(m);
             suma->second.przychod += k.przychod;
             suma->second.koszty += k.koszty;
             suma->second.spoleczne += k.spoleczne;
@@ -229,6 +229,8 @@ void wypelnijProsty(const Dzialalnosci &dzialalnosci) {
     for (const auto &d : dzialalnosci) {
         if (!d->lWPIT5TylkoNajem)
             wiersze.umiesc(d->firmaNazwa, false, d->aUdzial, [&](int m) {
+                if (d->aUdzial[m] == 0)
+                    return WierszeProstego::Kwoty{0, 0, d->spoleczne(m), d->zdrowotne(m)};
                 // The page takes the person's share of the costs, but all of the Labour Fund's are his.
                 const double fundusz = ZAOKRAGLIJ(d->skladki[m].FP * 100 / d->aUdzial[m], 2);
                 return WierszeProstego::Kwoty{d->aPrzychod[m],

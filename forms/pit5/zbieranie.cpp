@@ -10,6 +10,7 @@
 #include <QDir>
 #include <QProgressDialog>
 #include <QSqlQuery>
+#include <QSqlRecord>
 
 #include <map>
 
@@ -22,12 +23,33 @@ template <class T> T czytelne(std::optional<T> odczytane) {
         throw NieczytelneKsiegi();
     return std::move(*odczytane);
 }
-std::unique_ptr<Tabela> zbior(const QString &nazwa, const QString &katalogRoku) {
-    QString blad; // the company is named in the end
-    auto tabela = Tabela::otworz(nazwa, katalogRoku, &blad);
-    if (!tabela || tabela->koniec())
+
+// A record with all its fields. Of each company only one or two are read, out of a thousand databases: a
+// cursor would ask every one of them many questions.
+class Rekord {
+public:
+    explicit Rekord(const QSqlQuery &q) : rekord(q.record()) {}
+    QString tekst(const QString &pole) const { return rekord.value(pole).toString(); }
+    double liczba(const QString &pole) const { return rekord.value(pole).toDouble(); }
+    bool logiczna(const QString &pole) const { return rekord.value(pole).toBool(); }
+
+private:
+    QSqlRecord rekord;
+};
+using Warunek = std::function<bool(const Rekord &)>;
+Warunek numerRekordu(int numer) {
+    return [numer](const Rekord &r) { return r.liczba("NR") == numer; };
+}
+// The first record of a table that fits.
+std::optional<Rekord> znajdz(const QString &zbior, const QString &katalogRoku, const Warunek &pasuje) {
+    QSqlQuery q(bazaRoku(katalogRoku));
+    q.setForwardOnly(true);
+    if (!q.exec("SELECT * FROM " + zbior + " ORDER BY NR"))
         throw NieczytelneKsiegi();
-    return tabela;
+    while (q.next())
+        if (const Rekord rekord(q); pasuje(rekord))
+            return rekord;
+    return std::nullopt;
 }
 
 // A company that is only looked into leaves nothing open, however the look ends.
@@ -44,7 +66,7 @@ struct ZamykaneBazy {
 struct Tozsamosc {
     QString nip, pesel, nazwisko;
 
-    explicit Tozsamosc(const Tabela &wspolnik)
+    explicit Tozsamosc(const Rekord &wspolnik)
         : nip(wspolnik.tekst("NIP").remove('-').remove(' ')), pesel(wspolnik.tekst("PESEL").trimmed()),
           nazwisko(
               (wspolnik.tekst("NAZWISKO").trimmed() + ' ' + wspolnik.tekst("IMIE").trimmed()).trimmed()) {
@@ -68,7 +90,7 @@ QString wMiesiacu(const QString &pole, int miesiac, const QString &koncowka = {}
 }
 
 // What the person's record tells, contributions apart.
-void wczytajWspolnika(PIT5 &dane, const Tabela &wspolnik, bool liniowy) {
+void wczytajWspolnika(PIT5 &dane, const Rekord &wspolnik, bool liniowy) {
     dane.cOsoba = QString("%1 %2 (NIP:%3)")
                       .arg(wspolnik.tekst("NAZWISKO").trimmed(), wspolnik.tekst("IMIE").trimmed(),
                            wspolnik.tekst("NIP").trimmed());
@@ -92,7 +114,7 @@ void wczytajWspolnika(PIT5 &dane, const Tabela &wspolnik, bool liniowy) {
 
 // ---- The company
 
-void wczytajFirme(PIT5 &dane, const Tabela &firma) {
+void wczytajFirme(PIT5 &dane, const Rekord &firma) {
     const auto pole = [&](const char *nazwa) { return firma.tekst(nazwa).trimmed(); };
     dane.firmaNip = pole("NIP");
     dane.firmaRegon = pole("REGON");
@@ -168,8 +190,12 @@ Przebieg &biezacy() {
     const bool liniowy = opis && opis->liniowy;
     if (!przebieg || przebieg->rok != rok || przebieg->wspolnik != wspolnik || przebieg->liniowy != liniowy) {
         przebieg = {rok, wspolnik, liniowy, {}, {}, {}};
-        if (const auto wspolnicy = Tabela::otworz("WSPOLNIK"); wspolnicy && wspolnicy->idz(wspolnik))
-            przebieg->kto.emplace(*wspolnicy);
+        try {
+            if (const auto osoba = znajdz("WSPOLNIK", host().KatalogDanych, numerRekordu(wspolnik)))
+                przebieg->kto.emplace(*osoba);
+        } catch (const NieczytelneKsiegi &) {
+            // It will be told when the open company's turn comes.
+        }
     }
     return *przebieg;
 }
@@ -181,25 +207,24 @@ std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Przebieg &b) {
     const ZamykaneBazy zamykane{
         otwarta ? QStringList()
                 : QStringList{katalogRoku, sciezka(katalogFirmy, QString::number(b.rok - 1))}};
-    if (!otwarta)
-        uaktualnijStrukture(katalogRoku); // what can't be changed is perhaps still readable
+    if (!otwarta) {
+        uaktualnijStrukture(katalogRoku);    // what can't be changed is perhaps still readable
+        bazaRoku(katalogRoku).transaction(); // one look at the whole, given up when it is closed
+    }
 
-    const auto firma = zbior("FIRMA", katalogRoku);
-    if (!otwarta && firma->logiczna("RYCZALT"))
+    const auto firma = czytelne(znajdz("FIRMA", katalogRoku, [](const Rekord &) { return true; }));
+    if (!otwarta && firma.logiczna("RYCZALT"))
         return nullptr;
-    const auto wspolnik = zbior("WSPOLNIK", katalogRoku);
-    if (otwarta)
-        wspolnik->idz(b.wspolnik);
-    else
-        while (!wspolnik->koniec() && !Tozsamosc(*wspolnik).taSama(*b.kto))
-            wspolnik->nastepny();
-    if (wspolnik->koniec())
+    const auto wspolnik = znajdz(
+        "WSPOLNIK", katalogRoku,
+        otwarta ? numerRekordu(b.wspolnik) : [&b](const Rekord &r) { return Tozsamosc(r).taSama(*b.kto); });
+    if (!wspolnik)
         return nullptr;
 
     const auto dane = std::make_shared<PIT5>();
     dane->cKatalog = katalog;
     wczytajWspolnika(*dane, *wspolnik, b.liniowy);
-    wczytajFirme(*dane, *firma);
+    wczytajFirme(*dane, firma);
     const bool zDzialalnoscia = !dane->lWPIT5TylkoNajem;
     if (zDzialalnoscia) {
         const ZasadySkladek zasady{wspolnik->logiczna("SKLADKI"), wspolnik->logiczna("PKPIR")};
@@ -211,7 +236,7 @@ std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Przebieg &b) {
             czytelne(skladkiOsobWspolpracujacych(katalogFirmy, b.rok, zasady));
         dane->aInwentaryzacja = zmianyZapasow(katalogRoku, wspolnik->logiczna("INWENT12"));
     }
-    wczytajKsiegi(*dane, katalogRoku, firma->logiczna("WVAT"), zDzialalnoscia, !b.liniowy);
+    wczytajKsiegi(*dane, katalogRoku, firma.logiczna("WVAT"), zDzialalnoscia, !b.liniowy);
     nazwijNajem(dane->najem[0], "Najem");
     nazwijNajem(dane->najem[1], "Najem ewidencja");
     return dane;
@@ -232,7 +257,7 @@ QStringList PIT5::katalogi() {
              QDir(klienci).entryList(QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks, QDir::Name))
             kandydaci << sciezka(klienci, nazwa);
     for (const QString &katalog : kandydaci)
-        if (QFileInfo::exists(sciezka(katalog, QString("%1/dane.sqlite").arg(host().RokKsiegowy))) &&
+        if (istnieje(sciezka(katalog, QString("%1/dane.sqlite").arg(host().RokKsiegowy))).value_or(true) &&
             QFileInfo(katalog).canonicalFilePath() != otwarta)
             wynik << katalog;
     return wynik;
@@ -241,7 +266,7 @@ QStringList PIT5::katalogi() {
 std::shared_ptr<const PIT5> PIT5::zbierz(const QString &katalog) {
     Przebieg &b = biezacy();
     const auto [firma, nowa] = b.zebrane.try_emplace(katalog);
-    if (nowa && b.kto)
+    if (nowa)
         try {
             firma->second = czytaj(katalog, b);
         } catch (const NieczytelneKsiegi &) {
@@ -258,11 +283,13 @@ std::vector<std::shared_ptr<const PIT5>> PIT5::zbierzZFirm(bool wszystkich) {
                            host().GOkno);
     postep.setWindowModality(Qt::ApplicationModal);
     postep.setMinimumDuration(500);
+    int odczytane = 0;
     std::vector<std::shared_ptr<const PIT5>> wynik;
     for (const QString &katalog : firmy) {
         if (auto dane = zbierz(katalog))
             wynik.push_back(std::move(dane));
-        postep.setValue(postep.value() + 1);
+        if (++odczytane % 20 == 0) // each step draws the window anew
+            postep.setValue(odczytane);
     }
     return wynik;
 }

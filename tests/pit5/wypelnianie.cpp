@@ -123,10 +123,11 @@ private Q_SLOTS:
         QCOMPARE(wierszeProste(4), kwiecien);
         wypelnij({4}, true);
         QCOMPARE(wierszeProste(4), kwiecien);
+        // Without a part in the business the contributions of the month still count.
         zmienUdzial(firma, 3, 0);
         wypelnij({4}, true);
-        QCOMPARE(wierszeProste(4), "1 Stolarnia 33.3333 0: 900 180 0 0, 2 Długa 7 50.0000 1: 7200 0 0 0, "
-                                   "3 Stolarnia 50.0000 0: 7 0 0 0");
+        QCOMPARE(wierszeProste(4), "1 Stolarnia 33.3333 0: 900 180 0 0, 2 Stolarnia 0.0000 0: 0 0 9 5, "
+                                   "3 Długa 7 50.0000 1: 7200 0 0 0, 4 Stolarnia 50.0000 0: 7 0 0 0");
     }
 
 private:

@@ -3,7 +3,11 @@
 #include "engine/zmienne.h"
 #include "forms/pit5/zbieranie.h"
 
+#include <QApplication>
+#include <QComboBox>
 #include <QSqlDatabase>
+#include <QTableWidget>
+#include <QTimer>
 
 // The months that are not 0: "3: 200, 5: 10".
 static QString miesiace(const Miesiace &kwoty) {
@@ -205,6 +209,58 @@ private Q_SLOTS:
         // The office's own folder may be the open company's.
         host().KatalogKorzenia = b.folder;
         QCOMPARE(PIT5::katalogi(), QStringList({"", ryczalt.folder, obca.folder, zepsuta.folder}));
+    }
+
+    // How the amounts of a period came about: the window opens on the open company, and shows others, too.
+    void obliczenia() {
+        FirmaProbna firma, klient("klient");
+        firma.wspolnik({}).wspolnik(
+            {{"NAZWISKO", "Lis"}, {"NIP", "5"}, {"UDZIAL01..12", 50}, {"NAUDZ02", 100}, {"NAPRZ02", 10}});
+        firma.dokument(1, 7, 100).dokument(2, 7, 60).dokument(3, 7, 1000);
+        klient.wspolnik({{"NIP", "5"}, {"UDZIAL01..12", 100}}).dokument(2, 10, 7.12346);
+        zmienne().Pit5Record = 2;
+        PIT5::zbierzZFirm(true); // not recorded
+        {
+            const Odpowiedzi komunikaty;
+            PIT5::rozpocznijObliczenia();
+            PIT5::pokazObliczenia();
+            QCOMPARE(komunikaty.teksty.size(), 1);
+        }
+        PIT5::zbierzZFirm(true);
+        PIT5::zakonczObliczenia();
+
+        const auto tabela = [](const QWidget &okno) {
+            const auto *lista = okno.findChild<QTableWidget *>();
+            QStringList wiersze;
+            for (int w = 0; w < lista->rowCount(); ++w) {
+                wiersze << "";
+                for (int k = 0; k < lista->columnCount(); ++k)
+                    wiersze.back() += lista->item(w, k)->text() + '|';
+            }
+            return wiersze.join('\n');
+        };
+        QStringList widziane;
+        QTimer::singleShot(0, [&] {
+            QWidget *okno = QApplication::activeModalWidget();
+            widziane << tabela(*okno);
+            QTimer::singleShot(0, [&] {
+                widziane << tabela(*QApplication::activeModalWidget());
+                QTest::keyClick(QApplication::activeModalWidget(), Qt::Key_Escape);
+            });
+            auto *lista = okno->findChild<QTableWidget *>();
+            lista->setCurrentCell(1, 0);
+            QTest::keyClick(lista, Qt::Key_Return);
+            okno->findChild<QComboBox *>()->setCurrentIndex(1);
+            widziane << tabela(*okno);
+            QTest::keyClick(okno, Qt::Key_Escape);
+        });
+        PIT5::pokazObliczenia();
+        QCOMPARE(
+            widziane,
+            QStringList(
+                {"styczeń|50,00|0,00|0,00|0,00|\nluty|40,00|0,00|0,00|0,00|\nRazem|90,00|0,00|0,00|0,00|",
+                 "Przychód|PKPiR|60,00|50,00|30,00|\nPrzychód|Najem|10,00|100,00|10,00|",
+                 "styczeń|0,00|0,00|0,00|0,00|\nluty|0,00|7,1235|0,00|0,00|\nRazem|0,00|7,1235|0,00|0,00|"}));
     }
 
 private:
