@@ -39,6 +39,8 @@ OknoProgramu::OknoProgramu() {
         {"VAT-8", [] { wolaj("URUCHOMVAT8"); }},
         {"VAT-9M", [] { wolaj("URUCHOMVAT9M"); }},
         {"VAT-27", [] { wolaj("URUCHOMVAT27"); }},
+        {"VAT-UE", [] { wolaj("URUCHOMVATUE"); }},
+        {"VAT-UEK", [] { wolaj("URUCHOMVATUEK"); }},
         {"E-deklaracje", [] { wolaj("PLANEDEKLARACJI", 0, QString(), true); }},
         {"Dane firmy", [] { OknaHosta::otworz("EdycjaFirmy"); }},
         {"Właściciele", [] { OknaHosta::otworz("PlanWlasciciela"); }},

@@ -46,7 +46,7 @@ public:
 
     QString PobierzTyp() const;          // "VAT-7"
     QString PobierzKodSystemowy() const; // "VAT-7 (20)"
-    QString PobierzKodNazwe() const;     // "VAT-7 (20) 2020-03 korekta"
+    virtual QString PobierzKodNazwe() const; // "VAT-7 (20) 2020-03 korekta"
     bool CzyZbiorcza() const { return lZbiorcza; }
     int UstalWersjeSystemuEDeklaracje() const { return lZbiorcza ? 3 : 2; }
 

@@ -1,13 +1,12 @@
 #include "forms/vat/vatzd.h"
 
 #include "edeclaration/edeklaracja.h"
+#include "engine/menu.h"
 #include "forms/common/deklaracja.h"
 #include "host/diagnostyka.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
-
-#include <QMenu>
 
 static int miejsceOkresu(const WersjaVat &wersja, int miejsce) {
     return poczatekBloku(wersja, zmienne().*wersja.rodzina->pokazany) + miejsce;
@@ -82,33 +81,22 @@ static bool ileNaStronie(const WersjaVat &wersja) {
 }
 
 void menuZalacznikow(const WersjaVat &wersja, int okres, int ile, int pokazany, QWidget *przycisk) {
-    QMenu menu;
-    std::function<void()> wybrane;
-    const auto pozycja = [&](QMenu *gdzie, const QString &podpis, bool zaznaczona,
-                             std::function<void()> akcja) {
-        QAction *a = gdzie->addAction(podpis);
-        a->setCheckable(zaznaczona);
-        a->setChecked(zaznaczona);
-        QObject::connect(a, &QAction::triggered, a, [&wybrane, akcja] { wybrane = akcja; });
-    };
+    MenuPrzycisku menu;
     const bool kwartalna = !wersja.strony.front().tloKwartalne.isEmpty() && zmienne().Vat7Kwartalnie;
-    pozycja(&menu, wersja.rodzina->nazwa + (kwartalna ? "K" : ""), pokazany == 0,
-            [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
+    menu.pozycja(&menu, wersja.rodzina->nazwa + (kwartalna ? "K" : ""), pokazany == 0,
+                 [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
     const bool dodawane = !ileNaStronie(wersja);
     if (wersja.vatzd.znacznik && (ile > 0 || dodawane)) {
         QMenu *vatzd = menu.addMenu("VAT-ZD");
         for (int numer = 1; numer <= ile; ++numer)
-            pozycja(vatzd, QString("nr %1").arg(numer), numer == pokazany,
-                    [okres, numer] { URUCHOMVATZD(nullptr, okres, numer); });
+            menu.pozycja(vatzd, QString("nr %1").arg(numer), numer == pokazany,
+                         [okres, numer] { URUCHOMVATZD(nullptr, okres, numer); });
         if (dodawane)
-            pozycja(vatzd, "Dodaj", false, [&] { dodajVatZD(wersja, okres); });
+            menu.pozycja(vatzd, "Dodaj", false, [&] { dodajVatZD(wersja, okres); });
         if (dodawane && ile > 0)
-            pozycja(vatzd, "Usuń ostatni", false, [&] { usunVatZD(wersja, okres); });
+            menu.pozycja(vatzd, "Usuń ostatni", false, [&] { usunVatZD(wersja, okres); });
     }
-    menu.exec(przycisk ? przycisk->mapToGlobal(QPoint(0, przycisk->height())) : QCursor::pos());
-    // What was chosen may close the window that the menu hangs on, so it runs once the menu is gone.
-    if (wybrane)
-        wybrane();
+    menu.pokaz(przycisk);
 }
 
 void menuZalacznikowOtwartej(const WersjaDeklaracji &deklaracja) {

@@ -6,14 +6,12 @@
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
-namespace {
+std::vector<std::pair<QString, QString>> przestrzenieUE(const char *typy, const char *kraje) {
+    return {{"etd", QString("/xml/schematy/dziedzinowe/mf/%1/eD/DefinicjeTypy/").arg(typy)},
+            {"kue", QString("/xml/schematy/dziedzinowe/mf/%1/eD/KodyUE/").arg(kraje)}};
+}
 
-QString typy(const char *wydanie) {
-    return QString("/xml/schematy/dziedzinowe/mf/%1/eD/DefinicjeTypy/").arg(wydanie);
-}
-QString kraje(const char *wydanie) {
-    return QString("/xml/schematy/dziedzinowe/mf/%1/eD/KodyUE/").arg(wydanie);
-}
+namespace {
 
 // Does a row go into the document? Later versions file what lacks something, too, and the review tells.
 bool skladany(int wersja, const QStringList &wiersz) {
@@ -25,34 +23,49 @@ bool skladany(int wersja, const QStringList &wiersz) {
 }
 
 void zRoku(const WersjaZestawienia &wersja, EDeklaracja &dokument) {
-    for (const WersjaZestawienia::Sekcja &sekcja : wersja.sekcje)
-        for (const QStringList &wiersz :
-             wierszeZRoku(wersja, sekcja, zmienne().VatUERecord, wersja.najwiecejArkuszy()))
+    const int miesiac = zmienne().VatUERecord;
+    for (const WersjaZestawienia::Sekcja &sekcja : wersja.sekcje) {
+        // Only of the separate forms the month says how many it has.
+        const int arkuszy =
+            sekcja.dalszychArkuszy ? liczbaArkuszy(wersja, sekcja, miesiac) : wersja.najwiecejArkuszy();
+        for (const QStringList &wiersz : wierszeZRoku(wersja, sekcja, miesiac, arkuszy))
             if (skladany(wersja.numer, wiersz))
-                dodajKlienta(dokument.DodajGrupe(QString("Grupa%1").arg(sekcja.grupa)), "P_" + sekcja.litera,
-                             wiersz);
+                dodajKlienta(dokument.DodajGrupe(nazwaGrupy(sekcja.grupa)), "P_" + sekcja.litera, wiersz);
+    }
 }
 
 void doRoku(const WersjaZestawienia &wersja, const EDeklaracja &dokument) {
     for (const WersjaZestawienia::Sekcja &sekcja : wersja.sekcje) {
         Wiersze wiersze;
-        for (const auto &element : dokument.aPozycje)
-            if (const auto *grupa = dynamic_cast<const EDeklaracjaGrupa *>(element.get());
-                grupa && grupa->cNazwa == QString("Grupa%1").arg(sekcja.grupa))
-                wiersze.push_back(klient(*grupa, "P_" + sekcja.litera, sekcja.komorek));
+        for (const EDeklaracjaGrupa *grupa : grupyKlientow(dokument, sekcja.grupa))
+            wiersze.push_back(klient(*grupa, "P_" + sekcja.litera, sekcja.komorek));
         wpiszWiersze(wersja, sekcja, zmienne().VatUERecord, wiersze);
     }
 }
 
 } // namespace
 
+const OpisDokumentu &dokumentVatUE3() {
+    static const OpisDokumentu dokument{
+        .klasa = "EDeklaracjaVatUEv3",
+        .wzory = {{"VAT-UE (3)", "1-0E", "/wzor/2013/06/18/1215/",
+                   przestrzenieUE("2011/06/21", "2013/05/23")}},
+        .zCelem = false,
+        .pouczenie =
+            "Za podanie nieprawdy lub zatajenie prawdy grozi odpowiedzialność przewidziana w Kodeksie "
+            "karnym skarbowym.",
+        .podgladWStyczniu = true,
+        .zRoku = zRoku,
+        .doRoku = doRoku,
+    };
+    return dokument;
+}
+
 const OpisDokumentu &dokumentVatUE4() {
     static const OpisDokumentu dokument{
         .klasa = "EDeklaracjaVatUEv4",
-        .wzory = {{"VAT-UE (4)",
-                   "1-0E",
-                   "/wzor/2017/01/11/3846/",
-                   {{"etd", typy("2016/01/25")}, {"kue", kraje("2013/05/23")}}}},
+        .wzory = {{"VAT-UE (4)", "1-0E", "/wzor/2017/01/11/3846/",
+                   przestrzenieUE("2016/01/25", "2013/05/23")}},
         .zCelem = false,
         .zRoku = zRoku,
         .doRoku = doRoku,
@@ -64,14 +77,10 @@ const OpisDokumentu &dokumentVatUE4() {
 const OpisDokumentu &dokumentVatUE5() {
     static const OpisDokumentu dokument{
         .klasa = "EDeklaracjaVatUEv5",
-        .wzory = {{"VAT-UE (5)",
-                   "1-0E",
-                   "/wzor/2020/07/03/9690/",
-                   {{"etd", typy("2020/03/11")}, {"kue", kraje("2013/05/23")}}},
-                  {"VAT-UE (5)",
-                   "2-0E",
-                   "/wzor/2021/01/12/10293/",
-                   {{"etd", typy("2020/03/11")}, {"kue", kraje("2021/01/04")}}}},
+        .wzory = {{"VAT-UE (5)", "1-0E", "/wzor/2020/07/03/9690/",
+                   przestrzenieUE("2020/03/11", "2013/05/23")},
+                  {"VAT-UE (5)", "2-0E", "/wzor/2021/01/12/10293/",
+                   przestrzenieUE("2020/03/11", "2021/01/04")}},
         .wzor = [] { return size_t(host().RokKsiegowy > 2020); },
         .zCelem = false,
         .zRoku = zRoku,

@@ -4,6 +4,19 @@
 #include "host/komunikaty.h"
 #include "host/tekst.h"
 
+QString nazwaGrupy(int sekcja) {
+    return QString("Grupa%1").arg(sekcja);
+}
+
+std::vector<const EDeklaracjaGrupa *> grupyKlientow(const EDeklaracja &dokument, int sekcja) {
+    std::vector<const EDeklaracjaGrupa *> grupy;
+    for (const auto &element : dokument.aPozycje)
+        if (const auto *grupa = dynamic_cast<const EDeklaracjaGrupa *>(element.get());
+            grupa && grupa->cNazwa == nazwaGrupy(sekcja))
+            grupy.push_back(grupa);
+    return grupy;
+}
+
 static bool magazyn(const QString &nazwa) {
     return nazwa.startsWith("P_C");
 }

@@ -20,7 +20,7 @@ RejestracjaRodzaju informacja(int numer, const char *nazwa, double zalacznikiOd,
 
 const RejestracjaRodzaju rodzaje[] = {
     informacja(Rodzaj::VatUE, "VAT-UE", 0),    informacja(Rodzaj::VatUEA, "VAT-UE/A", 0),
-    informacja(Rodzaj::VatUEB, "VAT-UE/B", 0), informacja(Rodzaj::VatUEC, "VAT-UE/C", -1, false),
+    informacja(Rodzaj::VatUEB, "VAT-UE/B", 0), informacja(Rodzaj::VatUEC, "VAT-UE/C", 0, false),
     informacja(Rodzaj::VatUEK, "VAT-UEK", 3),
 };
 

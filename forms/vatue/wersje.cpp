@@ -14,7 +14,7 @@ static int miejsceNaArkuszu(const Sekcja &sekcja, int miesiac, int arkusz, int w
 
 const WersjaZestawienia &vatUE4() {
     static const WersjaZestawienia wersja{
-        .rodzina = &rodzinaVatUE,
+        .rodzina = &rodzinaVatUE(),
         .numer = 4,
         .od = {2017, 1},
         .znacznik = 4,
@@ -44,7 +44,7 @@ const WersjaZestawienia &vatUE4() {
 
 const WersjaZestawienia &vatUE5() {
     static const WersjaZestawienia wersja{
-        .rodzina = &rodzinaVatUE,
+        .rodzina = &rodzinaVatUE(),
         .numer = 5,
         .od = {2020, 6},
         .znacznik = 5,
@@ -65,7 +65,7 @@ const WersjaZestawienia &vatUE5() {
 }
 
 const std::vector<const WersjaZestawienia *> &wersjeVatUE() {
-    static const std::vector<const WersjaZestawienia *> wersje = {&vatUE4(), &vatUE5()};
+    static const std::vector<const WersjaZestawienia *> wersje = {&vatUE3(), &vatUE4(), &vatUE5()};
     return wersje;
 }
 

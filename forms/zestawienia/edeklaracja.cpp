@@ -24,38 +24,51 @@ static std::shared_ptr<CzescPodmiotu> podatnik(const WersjaZestawienia &wersja) 
     return o;
 }
 
-void EDeklaracjaZestawienia::Stworz() {
+std::shared_ptr<EDeklaracjaNaglowek> EDeklaracjaZestawienia::NowyNaglowek() const {
+    const OpisDokumentu::Wzor &wzor = opis.wzory.at(opis.wzor());
+    auto n = std::make_shared<EDeklaracjaNaglowek>();
+    n->cKodFormularza = wersja.rodzina->nazwa;
+    n->cKodSystemowy = wzor.kodSystemowy;
+    n->cKodPodatku = opis.kodPodatku;
+    n->cRodzajZobowiazania = opis.rodzajZobowiazania;
+    n->cWersjaSchemy = wzor.schemat;
+    n->cWariantFormularza = QString::number(wersja.numer);
+    n->lCelZlozeniaWymagany = opis.zCelem;
+    n->lCelZlozeniaPoRokOkres = opis.pozycjaCelu.isEmpty();
+    n->cCelZlozenia = "1";
+    n->cCelZlozeniaPoz = opis.pozycjaCelu;
+    if (!otwarta(wersja))
+        return n;
     const WersjaZestawienia::Pola &pola = wersja.pola;
+    if (pola.cel && wartosc(zRoku(wersja, pola.cel)))
+        n->cCelZlozenia = zRoku(wersja, pola.cel);
+    n->cRok = zRoku(wersja, pola.rok).trimmed();
+    const int kwartal = pola.kwartal ? int(wartosc(zRoku(wersja, pola.kwartal))) : 0;
+    n->lOkresKwartal = kwartal != 0;
+    n->cOkres = STRTRIM(kwartal ? kwartal : wartosc(zRoku(wersja, pola.miesiac)), 0);
+    n->cKodUrzedu = Wartosc::PrzygotujKodUrzedu(zRoku(wersja, pola.urzad));
+    return n;
+}
+
+void EDeklaracjaZestawienia::Stworz() {
     nStworzoneDlaRekordu = zmienne().*wersja.rodzina->miesiac;
-    lMoznaPodpisacDanymi = wartosc(zRoku(wersja, pola.rodzaj)) == 2;
+    if (opis.zNumerem)
+        nNumerKorekty = int(wartosc(zRoku(wersja, wersja.pola.arkusz)));
+    lMoznaPodpisacDanymi = wartosc(zRoku(wersja, wersja.pola.rodzaj)) == 2;
     lMoznaPodpisacDanymiWOgole = true;
     cPouczenie = opis.pouczenie;
-
-    const OpisDokumentu::Wzor &wzor = opis.wzory.at(opis.wzor());
-    oNaglowek = std::make_shared<EDeklaracjaNaglowek>();
-    EDeklaracjaNaglowek &n = *oNaglowek;
-    n.cKodFormularza = wersja.rodzina->nazwa;
-    n.cKodSystemowy = wzor.kodSystemowy;
-    n.cKodPodatku = opis.kodPodatku;
-    n.cRodzajZobowiazania = opis.rodzajZobowiazania;
-    n.cWersjaSchemy = wzor.schemat;
-    n.cWariantFormularza = QString::number(wersja.numer);
-    n.lCelZlozeniaWymagany = opis.zCelem;
-    n.lCelZlozeniaPoRokOkres = opis.pozycjaCelu.isEmpty();
-    n.cCelZlozenia = pola.cel && wartosc(zRoku(wersja, pola.cel)) ? zRoku(wersja, pola.cel) : "1";
-    n.cCelZlozeniaPoz = opis.pozycjaCelu;
-    n.cRok = zRoku(wersja, pola.rok).trimmed();
-    const int kwartal = pola.kwartal ? int(wartosc(zRoku(wersja, pola.kwartal))) : 0;
-    n.lOkresKwartal = kwartal != 0;
-    n.cOkres = STRTRIM(kwartal ? kwartal : wartosc(zRoku(wersja, pola.miesiac)), 0);
-    n.cKodUrzedu = Wartosc::PrzygotujKodUrzedu(zRoku(wersja, pola.urzad));
-
+    oNaglowek = NowyNaglowek();
     oPodmiot = std::make_shared<EDeklaracjaPodmiotDowolnyBezAdresu>();
     oPodmiot->cRola = "Podatnik";
     oPodmiot->oOsoba = podatnik(wersja);
     if (opis.osobaWTypach)
         oPodmiot->cPrzedrostekDlaDzieci = "etd:";
     opis.zRoku(wersja, *this);
+}
+
+QString EDeklaracjaZestawienia::PobierzKodNazwe() const {
+    const QString nazwa = EDeklaracja::PobierzKodNazwe();
+    return nNumerKorekty ? nazwa + QString(" %1").arg(nNumerKorekty) : nazwa;
 }
 
 XMLOBJECT &EDeklaracjaZestawienia::StworzXML() {
@@ -75,6 +88,7 @@ XMLOBJECT &EDeklaracjaZestawienia::StworzXML() {
 void EDeklaracjaZestawienia::skladniki(Serializacja &s) {
     EDeklaracja::skladniki(s);
     s("nStworzoneDlaRekordu", nStworzoneDlaRekordu);
+    s("nNumerKorekty", nNumerKorekty);
 }
 
 void EDeklaracjaZestawienia::PoDeserializacji() {
@@ -108,8 +122,20 @@ void EDeklaracjaZestawienia::ObejrzyjFormularz(const QString &numerReferencyjny,
         otworzZestawienie(wersja, {}, true);
 }
 
+// The statement's own window or, while it is open, that of a further sheet.
+static const WersjaZestawienia *otwartaCzesc(const WersjaZestawienia &wersja) {
+    if (otwarta(wersja))
+        return &wersja;
+    if (wersja.czesci)
+        for (const WersjaZestawienia *czesc : wersja.czesci())
+            if (otwarta(*czesc))
+                return czesc;
+    return nullptr;
+}
+
 void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
-    if (!otwarta(wersja))
+    const WersjaZestawienia *pokazana = otwartaCzesc(wersja);
+    if (!pokazana)
         return;
     ZmienneFormularza &z = zmienne();
     const WersjaZestawienia::Pola &pola = wersja.pola;
@@ -117,8 +143,9 @@ void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
     z.FormData.wypelnij({});
     const int okres = std::clamp(int(wartosc(n.cOkres)), 1, n.lOkresKwartal ? 4 : 12);
     z.*wersja.rodzina->kwartalnie = n.lOkresKwartal;
-    z.FormMiesiacObecny = z.*wersja.rodzina->miesiac = n.lOkresKwartal ? 3 * okres : okres;
-    wpiszOkres(wersja);
+    z.*wersja.rodzina->miesiac = opis.podgladWStyczniu ? 1 : n.lOkresKwartal ? 3 * okres : okres;
+    wpiszPole(wersja, n.lOkresKwartal ? pola.kwartal : pola.miesiac,
+              n.lOkresKwartal ? QString::number(okres) : QString("%1").arg(okres, 2, 10, QChar('0')));
     wpiszPole(wersja, pola.rok, n.cRok);
     wpiszPole(wersja, pola.urzad, Wartosc::ZdekodujKodUrzedu(n.cKodUrzedu));
     wpiszPole(wersja, pola.cel, n.cCelZlozenia);
@@ -141,6 +168,6 @@ void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
 
     opis.doRoku(wersja, *this);
     wpiszLiczbeArkuszy(wersja);
-    naStrony(wersja);
+    naStrony(*pokazana);
     z.F[1]->przerysuj = true;
 }

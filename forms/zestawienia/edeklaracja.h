@@ -24,6 +24,10 @@ struct OpisDokumentu {
     bool osobaWTypach = true; // the taxpayer's data belong to the namespace of shared types
     QString pouczenie = "1";
 
+    bool zNumerem = false; // the register's name ends with the number of the sheet that was shown
+    // A filed one is shown in January's place, whatever its period.
+    bool podgladWStyczniu = false;
+
     // The clients' groups and whatever else the document tells, out of the year and back into the empty year
     // of a preview.
     void (*zRoku)(const WersjaZestawienia &, EDeklaracja &) = nullptr;
@@ -37,7 +41,11 @@ public:
 
     int nStworzoneDlaRekordu = 0; // the month it was made for
 
+    int nNumerKorekty = 0; // the sheet that was shown then
+
     QString klasa() const override { return opis.klasa; }
+    QString PobierzKodNazwe() const override;
+    std::shared_ptr<EDeklaracjaNaglowek> NowyNaglowek() const override;
     void Stworz() override;
     XMLOBJECT &StworzXML() override;
     void WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const override;

@@ -15,6 +15,10 @@ int Sekcja::wierszy(bool dalej) const {
     return ile;
 }
 
+static QString dwieCyfry(int liczba) {
+    return QString("%1").arg(liczba, 2, 10, QChar('0'));
+}
+
 // ---- Fields
 
 static int miesiacPokazany(const WersjaZestawienia &wersja) {
@@ -43,11 +47,14 @@ template <class F> static void dlaPol(const WersjaZestawienia &wersja, int ktora
 
 void zeStron(const WersjaZestawienia &wersja, int strona) {
     if (!zmienne().FormTylkoPodglad)
-        dlaPol(wersja, strona, [](const QString &pole, QString &miejsce, bool) { miejsce = pole; });
+        dlaPol(wersja, strona, [&](const QString &pole, QString &miejsce, bool wiersz) {
+            if (wiersz || !wersja.glowna)
+                miejsce = pole;
+        });
 }
 
-// The slot in which the last run that holds the field keeps it; 0 when none does.
-static int miejscePola(const WersjaZestawienia &wersja, int strona, int pole, int miesiac) {
+// The last run that holds the field counts.
+int miejscePola(const WersjaZestawienia &wersja, int strona, int pole, int miesiac) {
     int miejsce = 0;
     for (const WersjaZestawienia::Zapis &ciag : wersja.zapis)
         if (ciag.strona == strona && pole >= ciag.pole && pole < ciag.pole + ciag.ile)
@@ -78,8 +85,7 @@ void wpiszOkres(const WersjaZestawienia &wersja) {
     wpiszPole(wersja, wersja.pola.miesiac, {});
     wpiszPole(wersja, wersja.pola.kwartal, {});
     wpiszPole(wersja, okresWPolu(wersja),
-              zmienne().*wersja.rodzina->kwartalnie ? QString::number(miesiac / 3)
-                                                    : QString("%1").arg(miesiac, 2, 10, QChar('0')));
+              zmienne().*wersja.rodzina->kwartalnie ? QString::number(miesiac / 3) : dwieCyfry(miesiac));
     wpiszPole(wersja, wersja.pola.rok, QString::number(host().RokKsiegowy));
 }
 
@@ -100,13 +106,11 @@ void naStrony(const WersjaZestawienia &wersja) {
     dlaPol(wersja, 0, [](QString &pole, const QString &miejsce, bool wiersz) {
         pole = wiersz ? miejsce.trimmed() : miejsce;
     });
-    const auto dwieCyfry = [&](int pole, int liczba) {
-        if (pole)
-            z.F[1]->Pole[pole].tresc = QString("%1").arg(liczba, 2, 10, QChar('0'));
-    };
-    dwieCyfry(wersja.pola.arkusz, arkusz - pierwszy + 1);
-    dwieCyfry(wersja.pola.arkuszy, ile);
-    if (!z.FormTylkoPodglad && pusty(zRoku(wersja, okresWPolu(wersja))))
+    if (wersja.pola.arkusz)
+        z.F[1]->Pole[wersja.pola.arkusz].tresc = dwieCyfry(arkusz - pierwszy + 1);
+    if (wersja.pola.arkuszy)
+        z.F[1]->Pole[wersja.pola.arkuszy].tresc = dwieCyfry(ile);
+    if (!z.FormTylkoPodglad && !wersja.glowna && pusty(zRoku(wersja, okresWPolu(wersja))))
         wpiszOkres(wersja);
     pokazNazwe(wersja);
     if (wersja.uzupelnij)
@@ -120,8 +124,18 @@ void naStrony(const WersjaZestawienia &wersja) {
 // ---- Rows
 
 int liczbaArkuszy(const WersjaZestawienia &wersja, int miesiac) {
+    if (wersja.glowna) // any of them may be filled in
+        return wersja.najwiecejArkuszy();
     const int miejsce = wersja.pola.arkuszy ? miejscePola(wersja, 1, wersja.pola.arkuszy, miesiac) : 0;
     return std::clamp(int(wartosc(std::as_const(zmienne().FormData)[miejsce])), 1, wersja.najwiecejArkuszy());
+}
+
+int liczbaArkuszy(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac) {
+    if (!sekcja.dalszychArkuszy)
+        return liczbaArkuszy(wersja, miesiac);
+    const int miejsce = miejscePola(wersja, int(wersja.strony.size()), sekcja.dalszychArkuszy, miesiac);
+    return std::clamp(1 + int(wartosc(std::as_const(zmienne().FormData)[miejsce])), 1,
+                      wersja.najwiecejArkuszy());
 }
 
 // Calls `przenies`(number of the row, counted from 0 over so many sheets; the slots of its cells).
@@ -159,9 +173,12 @@ void wpiszLiczbeArkuszy(const WersjaZestawienia &wersja) {
                    wiersz != sekcja.pusty;
         });
         const int wierszy = int(wiersze.rend() - ostatni), dalej = sekcja.wierszy(true);
-        ile = std::max(ile, 1 + (std::max(0, wierszy - sekcja.wierszy()) + dalej - 1) / dalej);
+        const int potrzeba = 1 + (std::max(0, wierszy - sekcja.wierszy()) + dalej - 1) / dalej;
+        if (sekcja.dalszychArkuszy)
+            wpiszPole(wersja, sekcja.dalszychArkuszy, dwieCyfry(potrzeba - 1), int(wersja.strony.size()));
+        ile = std::max(ile, potrzeba);
     }
-    wpiszPole(wersja, wersja.pola.arkuszy, QString("%1").arg(ile, 2, 10, QChar('0')));
+    wpiszPole(wersja, wersja.pola.arkuszy, dwieCyfry(ile));
 }
 
 void wpiszWiersze(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac,

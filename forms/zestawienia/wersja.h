@@ -72,8 +72,10 @@ struct WersjaZestawienia {
             int wiersz, ile, strona, pole; // `ile` rows from `wiersz` on stand in the fields from `pole` on
         };
         std::vector<Ciag> ciagi;
-        QStringList pusty;    // the cells of a row without a client, as an update leaves them
-        int wierszyDalej = 0; // rows of every further sheet, where it is a form of its own
+        QStringList pusty; // the cells of a row without a client, as an update leaves them
+        // Further sheets that are forms of their own: their rows, and the field on the last page that holds
+        // how many there are.
+        int wierszyDalej = 0, dalszychArkuszy = 0;
 
         int wierszy(bool dalej = false) const; // of the first sheet, or of a further one
     };
@@ -92,4 +94,9 @@ struct WersjaZestawienia {
     std::optional<std::vector<Wiersze>> (*zKsiag)(const WersjaZestawienia &, const OkresKsiag &) = nullptr;
 
     const OpisDokumentu *edeklaracja = nullptr;
+
+    // A further sheet that is a form of its own repeats the taxpayer and the period of its statement, but
+    // keeps its rows alone.
+    const WersjaZestawienia *glowna = nullptr;
+    const std::vector<const WersjaZestawienia *> &(*czesci)() = nullptr; // such sheets of this statement
 };

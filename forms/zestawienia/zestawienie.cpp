@@ -1,12 +1,11 @@
 #include "forms/zestawienia/zestawienie.h"
 
+#include "engine/menu.h"
 #include "engine/pokaz.h"
 #include "forms/common/deklaracja.h"
 #include "forms/zestawienia/edeklaracja.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
-
-#include <QMenu>
 
 // ---- Changes
 
@@ -49,9 +48,16 @@ bool zapiszRok(const WersjaZestawienia &wersja) {
     return !otwarta(wersja) || wersja.plik.zapisz(zmienne().FormData);
 }
 
-static void tytulOkna(const QString &tytul) {
-    if (zmienne().oOknoFormularza)
-        zmienne().oOknoFormularza->setWindowTitle(tytul);
+static void tytulOkna(const WersjaZestawienia &wersja) {
+    const ZmienneFormularza &z = zmienne();
+    if (!z.oOknoFormularza)
+        return;
+    QString okres = "podgląd na podstawie e-deklaracji";
+    if (!z.FormTylkoPodglad)
+        okres = std::as_const(host().MiesiacE)[z.*wersja.rodzina->miesiac].trimmed();
+    if (wersja.glowna)
+        okres += QString(" nr %1").arg(z.*wersja.arkusz);
+    z.oOknoFormularza->setWindowTitle(wersja.rodzina->nazwa + " - " + okres);
 }
 
 int okresZestawienia(const WersjaZestawienia &wersja, int miesiac) {
@@ -66,7 +72,7 @@ void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, b
     if (z.FormTylkoPodglad) {
         if (const auto wypelnij = z.FormWypelnijPodglad)
             wypelnij();
-        tytulOkna(rodzina.nazwa + " - podgląd na podstawie e-deklaracji");
+        tytulOkna(wersja);
         return;
     }
     const int miesiac = wybrany.value_or(z.*rodzina.miesiac);
@@ -84,7 +90,7 @@ void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, b
     }
     z.FormMiesiacObecny = z.*rodzina.miesiac = okresZestawienia(wersja, miesiac);
     naStrony(wersja);
-    tytulOkna(rodzina.nazwa + " - " + std::as_const(host().MiesiacE)[z.*rodzina.miesiac].trimmed());
+    tytulOkna(wersja);
     if (z.PrzeczytajForm) // a window that is being opened draws its first page by itself
         narysujStrone();
 }
@@ -102,16 +108,11 @@ void pokazArkusz(const WersjaZestawienia &wersja, int arkusz) {
 void menuArkuszy(const WersjaZestawienia &wersja, int ile, int pokazany, QWidget *przycisk,
                  const QString &jedyny) {
     const int pierwszy = wersja.rodzina->pierwszyArkusz;
-    QMenu menu;
-    for (int i = 0; i < std::max(1, ile); ++i) {
-        QAction *pozycja = menu.addAction(ile > 1 ? QString("nr %1").arg(i + 1) : jedyny);
-        pozycja->setCheckable(true);
-        pozycja->setChecked(pierwszy + i == pokazany);
-        pozycja->setData(pierwszy + i);
-    }
-    if (const QAction *wybrana =
-            menu.exec(przycisk ? przycisk->mapToGlobal(QPoint(0, przycisk->height())) : QCursor::pos()))
-        pokazArkusz(wersja, wybrana->data().toInt());
+    MenuPrzycisku menu;
+    for (int i = 0; i < std::max(1, ile); ++i)
+        menu.pozycja(&menu, ile > 1 ? QString("nr %1").arg(i + 1) : jedyny, pierwszy + i == pokazany,
+                     [&wersja, arkusz = pierwszy + i] { pokazArkusz(wersja, arkusz); });
+    menu.pokaz(przycisk);
 }
 
 bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybrany, bool podglad,
@@ -143,14 +144,28 @@ bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybra
         z.*rodzina.proponowaneDane = false;
         z.*wersja.arkusz = arkusz.value_or(rodzina.pierwszyArkusz);
     };
+    // A further sheet only repeats the taxpayer and the period.
+    opis.mapa = [&wersja] {
+        for (int pole = 1; wersja.glowna && pole < wersja.sekcje[0].ciagi[0].pole; ++pole)
+            zmienne().F[1]->Pole[pole].editable = false;
+    };
     opis.wczytaj = [&wersja, miesiac] {
         wersja.plik.wczytaj(zmienne().FormData);
         pokazMiesiac(wersja, miesiac, false);
     };
     opis.zapisz = [&wersja] { return wersja.plik.zapisz(zmienne().FormData); };
     opis.przeczytaj = [&wersja](std::optional<int> nowy, int) { pokazMiesiac(wersja, nowy); };
-    opis.aktualizuj = [&wersja] { aktualizujOkno(wersja); };
-    opis.edeklaracja = [&wersja] { otworzEDeklaracje(wersja); };
+    const WersjaZestawienia &cala = wersja.glowna ? *wersja.glowna : wersja;
+    opis.aktualizuj = [&cala] { aktualizujOkno(cala); };
+    opis.edeklaracja = [&cala] { otworzEDeklaracje(cala); };
     opis.zalaczniki = [&wersja, &rodzina] { rodzina.arkusze(wersja); };
     return otworzFormularz(opis, podglad);
+}
+
+bool otworzZHosta(const RodzinaZestawienia &rodzina, std::optional<int> wybrany, bool podglad,
+                  std::optional<int> arkusz) {
+    const ZmienneFormularza &z = zmienne();
+    const int miesiac = wybrany.value_or(0) > 0 ? *wybrany : host().MiesiacKsiegowy;
+    return otworzZestawienie(rodzina.wersja(host().RokKsiegowy, miesiac), miesiac,
+                             z.JestFormularz ? z.FormTylkoPodglad : podglad, arkusz);
 }

@@ -10,6 +10,10 @@
 bool otworzZestawienie(const WersjaZestawienia &wersja, std::optional<int> miesiac = {}, bool podglad = false,
                        std::optional<int> arkusz = {});
 
+// The same for the host, in the version of the month. While a form is open, a preview stays one.
+bool otworzZHosta(const RodzinaZestawienia &rodzina, std::optional<int> miesiac, bool podglad,
+                  std::optional<int> arkusz);
+
 // Is this the version on the pages?
 bool otwarta(const WersjaZestawienia &wersja);
 bool zapiszRok(const WersjaZestawienia &wersja); // false when it failed
@@ -29,6 +33,8 @@ void pokazNazwe(const WersjaZestawienia &wersja); // the one that fits the kind 
 void zmianaStrony(const WersjaZestawienia &wersja, int strona, int pole, GrupaZakladek *Z,
                   bool wszystko = false);
 
+// The slot in which a field of a page is kept; 0 when it isn't.
+int miejscePola(const WersjaZestawienia &wersja, int strona, int pole, int miesiac);
 // A field of the month shown: what the year holds, and a new text both there and on the page.
 QString zRoku(const WersjaZestawienia &wersja, int pole, int strona = 1);
 void wpiszPole(const WersjaZestawienia &wersja, int pole, const QString &tekst, int strona = 1);
@@ -39,8 +45,10 @@ void wpiszKontakt(const WersjaZestawienia &wersja, const QString &imie, const QS
 // The month under which a month's statement is kept: a quarter's last one, when it is filed with its quarter.
 int okresZestawienia(const WersjaZestawienia &wersja, int miesiac);
 
-// How many sheets the month has, at least one; and as many as the rows of the month shown need.
+// How many sheets the month has, or a section in it, at least one; and as many as the rows of the month shown
+// need.
 int liczbaArkuszy(const WersjaZestawienia &wersja, int miesiac);
+int liczbaArkuszy(const WersjaZestawienia &wersja, const WersjaZestawienia::Sekcja &sekcja, int miesiac);
 void wpiszLiczbeArkuszy(const WersjaZestawienia &wersja);
 
 // A section's rows out of the year, those without a client among them, over so many sheets.

@@ -1,0 +1,185 @@
+#include "forms/zestawienia/nazwy.h"
+
+#include "engine/uklad.h"
+#include "forms/zestawienia/edeklaracja.h"
+#include "forms/zestawienia/zestawienie.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
+
+using Sekcja = WersjaZestawienia::Sekcja;
+
+static const WersjaZestawienia &wersjaMiesiaca(const RodzinaZestawienia &rodzina, int miesiac) {
+    return rodzina.wersja(host().RokKsiegowy, miesiac);
+}
+
+void eksportujRodzine(const RodzinaZestawienia &rodzina, const QString &formularz) {
+    eksportuj(formularz + "AKTUALIZACJA", [&rodzina](int miesiac, bool daneFirmy) {
+        aktualizujZestawienie(rodzina, miesiac, daneFirmy);
+    });
+    // True when the open window has the version of the month; else that version takes over.
+    eksportuj(formularz + "AKTUALIZACJAWYBIERZ", [&rodzina](int miesiac, bool daneFirmy) {
+        if (otwarta(wersjaMiesiaca(rodzina, miesiac)))
+            return true;
+        aktualizujZestawienie(rodzina, miesiac, daneFirmy);
+        return false;
+    });
+    eksportuj(formularz + "PRZECZYTAJWYBIERZ", [&rodzina](int miesiac) {
+        const WersjaZestawienia &wersja = wersjaMiesiaca(rodzina, miesiac);
+        if (otwarta(wersja))
+            return true;
+        otworzZestawienie(wersja, miesiac);
+        return false;
+    });
+}
+
+// ---- Window and pages
+
+std::shared_ptr<EDeklaracja> nowyDokument(const WersjaZestawienia &w) {
+    return std::make_shared<EDeklaracjaZestawienia>(w);
+}
+
+// For functions that work on the pages: without the version's form on them they do nothing.
+template <class F> static auto naOtwartej(const WersjaZestawienia &w, F funkcja) {
+    return [&w, funkcja] {
+        if (otwarta(w))
+            funkcja(w);
+    };
+}
+
+void eksportujWersje(const WersjaZestawienia &w, const QString &formularz, const QString &wersja,
+                     const QString &przedStrona) {
+    const QString nazwa = formularz + wersja;
+    const WersjaZestawienia &cala = w.glowna ? *w.glowna : w;
+    eksportuj("AKTUALIZUJ" + nazwa, [&cala] { aktualizujOkno(cala); });
+    eksportuj(nazwa + "CZYTAJ", naOtwartej(w, naStrony));
+    eksportuj(nazwa + "PRZECZYTAJ", [&w](std::optional<int> miesiac, std::optional<bool> zapisz) {
+        if (otwarta(w))
+            pokazMiesiac(w, miesiac, zapisz.value_or(true));
+    });
+    for (int numer = 1; numer <= int(w.strony.size()); ++numer) {
+        const QString strona = formularz + przedStrona + QString::number(numer) + wersja;
+        eksportuj("ZROB" + strona, [&w, numer](GrupaZakladek *Z, Zakladka *Zz) {
+            return nowaStrona(
+                w.strony[size_t(numer - 1)], Z, Zz,
+                [&w](int ktora, int pole, GrupaZakladek *G) { zmianaStrony(w, ktora, pole, G); });
+        });
+        eksportuj("RYSUJ" + strona, [&w, numer](Formularz *cel) {
+            if (cel)
+                rysujUklad(*cel, w.strony[size_t(numer - 1)]);
+        });
+        eksportuj("ZMIANA" + strona, [&w](int ktora, int pole, GrupaZakladek *Z, bool wszystko) {
+            if (otwarta(w))
+                zmianaStrony(w, ktora, pole, Z, wszystko);
+        });
+    }
+    if (w.glowna)
+        return;
+
+    eksportuj(nazwa + "AKTUALIZACJA", [&w](int miesiac, bool daneFirmy) {
+        return aktualizujZestawienie(*w.rodzina, miesiac, daneFirmy);
+    });
+    eksportuj(nazwa + "PRZECZYTAJZPLIKU",
+              [&w](const QString &katalog) { return wczytajDlaHosta(w.plik, katalog); });
+    eksportuj(nazwa + "ZAPISZ", [&w] { zapiszRok(w); });
+    eksportuj(nazwa + QString("USTAWWIDOCZNOSCWGPOLA%1").arg(w.pola.rodzaj), naOtwartej(w, pokazNazwe));
+    if (w.kwartalnie)
+        eksportuj(nazwa + "USTALKWARTALNOSC", [&w](int miesiac) { okresZestawienia(w, miesiac); });
+    if (w.pola.arkuszy)
+        eksportuj(nazwa + "LICZBAZALACZNIKOW", [&w](int miesiac) {
+            return int(
+                wartosc(std::as_const(zmienne().FormData)[miejscePola(w, 1, w.pola.arkuszy, miesiac)]));
+        });
+    eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
+    KlasaEDeklaracji(w.edeklaracja->klasa, [&w] { return nowyDokument(w); });
+}
+
+// ---- Fields and rows
+
+void przepisz(Kierunek kierunek, int miejsce, int ile, Formularz *strona, int pole) {
+    if (!strona || (kierunek == Kierunek::DoRoku && zmienne().FormTylkoPodglad))
+        return;
+    for (int i = 0; i < ile; ++i)
+        if (QString &tekst = strona->Pole[pole + i].tresc; kierunek == Kierunek::DoRoku)
+            zmienne().FormData[miejsce + i] = tekst;
+        else
+            tekst = std::as_const(zmienne().FormData)[miejsce + i];
+}
+
+static const std::pair<const char *, Kierunek> kierunki[] = {{"ZAPISZ", Kierunek::DoRoku},
+                                                             {"PRZECZYTAJ", Kierunek::NaStrone}};
+
+void eksportujPola(const WersjaZestawienia &w, const QString &nazwa) {
+    // The month's own values: whom to call stands first, behind the number of sheets where there is one.
+    const int strona = int(w.strony.size());
+    const int krok = miejscePola(w, strona, w.kontakt, 2) - miejscePola(w, strona, w.kontakt, 1);
+    const int dodatkowe = miejscePola(w, strona, w.kontakt, 1) - 1;
+    const int pierwsza = w.pola.kwartal ? 2 : 1; // fields that tell the period
+    for (const auto &[rola, k] : kierunki) {
+        const Kierunek kierunek = k;
+        eksportuj(nazwa + rola + "DANEOSOBOWE", [kierunek](int miejsce, int ile, Formularz *f, int pole) {
+            przepisz(kierunek, miejsce, ile, f, pole);
+        });
+        eksportuj(nazwa + rola + "DANEDAT", [kierunek, pierwsza](int miesiac, Formularz *f, int pole) {
+            przepisz(kierunek, 50 + 2 * (miesiac - 1), pierwsza, f, pole);
+        });
+        eksportuj(nazwa + rola + "DANEDODATKOWE", [=](int miesiac, int od, int ile, Formularz *f, int pole) {
+            przepisz(kierunek, dodatkowe + krok * (miesiac - 1) + od, ile, f, pole);
+        });
+        if (!w.pola.arkuszy)
+            eksportuj(nazwa + rola + "ZALACZNIKI", [kierunek](int miesiac, int ile, Formularz *f, int pole) {
+                przepisz(kierunek, 100 + 50 * (miesiac - 1), ile, f, pole);
+            });
+    }
+    eksportuj(nazwa + "ZAPISZDANADODATKOWA", [=](int miesiac, int ktora, const QString &tekst) {
+        zmienne().FormData[dodatkowe + krok * (miesiac - 1) + ktora] = tekst;
+    });
+}
+
+// An unknown section counts as the first.
+static const Sekcja &sekcja(const WersjaZestawienia &w, const QVariant &ktora) {
+    const auto ta = std::ranges::find_if(
+        w.sekcje, [&](const Sekcja &s) { return s.litera == ktora.toString() || s.grupa == ktora.toInt(); });
+    return ta == w.sekcje.end() ? w.sekcje.front() : *ta;
+}
+
+void eksportujWiersze(const WersjaZestawienia &w, const QString &nazwa) {
+    if (w.pola.arkuszy)
+        eksportuj(nazwa + "LICZBAWIERSZY",
+                  [&w](const QVariant &ktora) { return sekcja(w, ktora).wierszy(); });
+    eksportuj(nazwa + "OBLICZWP", [&w](const QVariant &ktora, int miesiac, int arkusz, int wiersz) {
+        return w.miejsce(sekcja(w, ktora), miesiac, arkusz, wiersz, 1);
+    });
+    for (const auto &[rola, k] : kierunki) {
+        const Kierunek kierunek = k;
+        eksportuj(nazwa + rola + "WIERSZE", [&w, kierunek](const QVariant &ktora, int miesiac, int arkusz,
+                                                           int wiersz, int ile, Formularz *strona, int pole) {
+            const Sekcja &s = sekcja(w, ktora);
+            for (int i = 0; strona && i < ile * s.komorek; ++i) {
+                const int miejsce = w.miejsce(s, miesiac, arkusz, wiersz + i / s.komorek, i % s.komorek + 1);
+                if (!miejsce)
+                    return;
+                przepisz(kierunek, miejsce, 1, strona, pole + i);
+                if (kierunek == Kierunek::NaStrone)
+                    strona->Pole[pole + i].tresc = strona->Pole[pole + i].tresc.trimmed();
+            }
+        });
+    }
+    // Lists that an update of the host has gathered. Goods in a call-off stock are never in the books.
+    eksportuj(nazwa + "AKTUALIZUJWIERSZE",
+              [&w](const QVariant &ktora, int miesiac, const QVariantList &kraje, const QVariantList &numery,
+                   const QVariantList &kwoty, const QVariantList &znaki) {
+                  const Sekcja &s = sekcja(w, ktora);
+                  Wiersze wiersze;
+                  for (qsizetype i = 0; s.litera != "C" && i < kraje.size(); ++i) {
+                      QStringList &wiersz = wiersze.emplace_back(
+                          QStringList{kraje[i].toString().trimmed(), numery.value(i).toString().trimmed(),
+                                      STRTRIM(VAT7INT(kwoty.value(i).toDouble()), 0)});
+                      if (s.komorek == 4)
+                          wiersz << (znaki.value(i).toBool() ? "1" : "0");
+                  }
+                  // Places without a client at the end of the lists are no clients left out.
+                  while (!wiersze.empty() && wiersze.back()[0].isEmpty() && wiersze.back()[1].isEmpty())
+                      wiersze.pop_back();
+                  wpiszWiersze(w, s, miesiac, wiersze);
+              });
+}
