@@ -11,8 +11,10 @@
 #include "host/zmienne.h"
 
 #include <QApplication>
+#include <QDir>
 #include <QLibraryInfo>
 #include <QMessageBox>
+#include <QStandardPaths>
 #include <QTimer>
 #include <QTranslator>
 
@@ -90,6 +92,9 @@ int main(int argc, char **argv) {
         return wywolaj(argumenty, ekran);
     if (!ekran)
         return przejdzDroge("wydruk") ? 0 : 1;
+    // File dialogs start in the user's documents, not where the program was started.
+    if (!QDir::setCurrent(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation)))
+        QDir::setCurrent(QDir::homePath());
     OknoProgramu okno;
     host().GOkno = &okno;
     okno.show();

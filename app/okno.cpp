@@ -14,6 +14,14 @@
 #include <QPushButton>
 #include <QSignalBlocker>
 
+// A return of another settlement period is another form: the open one is closed when that changes.
+static void edytujFirme() {
+    const Tablica<bool> dotad = host().VAT_KW;
+    OknaHosta::otworz("EdycjaFirmy");
+    if (host().VAT_KW != dotad)
+        wolaj("ZAMKNIJFORMULARZJAKJEST");
+}
+
 OknoProgramu::OknoProgramu() {
     setWindowTitle("Ostrevo");
     const ZmienneHosta &h = host();
@@ -29,6 +37,10 @@ OknoProgramu::OknoProgramu() {
     connect(rok, &QComboBox::currentIndexChanged, this, &OknoProgramu::zmienOkres);
     connect(miesiac, &QComboBox::currentIndexChanged, this, &OknoProgramu::zmienOkres);
 
+    // Another period closes the open form: a turn of the wheel on the way past is no wish for that.
+    rok->installEventFilter(this);
+    miesiac->installEventFilter(this);
+
     auto *siatka = new QGridLayout(this);
     siatka->addWidget(new QLabel("Miesiąc księgowy"), 0, 0);
     siatka->addWidget(miesiac, 0, 1);
@@ -42,13 +54,14 @@ OknoProgramu::OknoProgramu() {
         {"VAT-UE", [] { wolaj("URUCHOMVATUE"); }},
         {"VAT-UEK", [] { wolaj("URUCHOMVATUEK"); }},
         {"E-deklaracje", [] { wolaj("PLANEDEKLARACJI", 0, QString(), true); }},
-        {"Dane firmy", [] { OknaHosta::otworz("EdycjaFirmy"); }},
+        {"Dane firmy", edytujFirme},
         {"Właściciele", [] { OknaHosta::otworz("PlanWlasciciela"); }},
         {"Opcje formularzy", pokazOpcje},
     };
     int wiersz = 1;
     for (const auto &[podpis, akcja] : przyciski) {
         auto *przycisk = new QPushButton(podpis);
+        przycisk->setAutoDefault(true); // Enter presses it
         connect(przycisk, &QPushButton::clicked, this, [akcja = akcja] { akcja(); });
         siatka->addWidget(przycisk, wiersz++, 0, 1, 3);
     }
@@ -64,6 +77,10 @@ void OknoProgramu::zmienOkres() {
     const QSignalBlocker cicho1(rok), cicho2(miesiac);
     rok->setCurrentText(QString::number(h.RokKsiegowy));
     miesiac->setCurrentIndex(h.MiesiacKsiegowy - 1);
+}
+
+bool OknoProgramu::eventFilter(QObject *obiekt, QEvent *zdarzenie) {
+    return zdarzenie->type() == QEvent::Wheel || QWidget::eventFilter(obiekt, zdarzenie);
 }
 
 void OknoProgramu::closeEvent(QCloseEvent *zdarzenie) {

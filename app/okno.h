@@ -10,6 +10,7 @@ public:
 
 protected:
     void closeEvent(QCloseEvent *zdarzenie) override; // the open form is saved and closed first
+    bool eventFilter(QObject *obiekt, QEvent *zdarzenie) override;
 
 private:
     void zmienOkres();

@@ -5,7 +5,7 @@
 #include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/okna.h"
-#include "host/zmienne.h"
+#include "host/oknomodalne.h"
 
 #include <QBoxLayout>
 #include <QLabel>
@@ -94,7 +94,7 @@ void EDeklaracjaInterfejs::DodajPole(int x, int szerokosc, const QString &tekst,
 }
 
 QDialog *EDeklaracjaInterfejs::Uruchom(std::function<std::optional<qint64>()> dodawanie) {
-    auto *okno = new QDialog(host().GOkno);
+    auto *okno = new QDialog(oknoPracy());
     okno->setAttribute(Qt::WA_DeleteOnClose);
     okno->setWindowTitle("E-Deklaracja");
     okno->setWindowIcon(ikona(226));

@@ -14,7 +14,7 @@ constexpr double szerokiPapier = 2050, poszerzanie = 60;
 class KoloryWydruku {
 public:
     KoloryWydruku() {
-        if (!drukarka().papier())
+        if (!drukarka().zUstawieniami())
             return;
         if (!drukarka().Zacieniowanie)
             ustaw(RGB(255, 255, 255), RGB(255, 255, 255), RGB(255, 255, 255), RGB(255, 255, 255));
@@ -111,7 +111,7 @@ bool DRUKUJFORMULARZ_SAMWYDRUK(std::optional<int> pierwsza, std::optional<int> o
     if (od > po)
         return false;
     const KoloryWydruku kolory;
-    const bool ksiazeczki = drukarka().papier() && drukarka().DwieStrony;
+    const bool ksiazeczki = drukarka().zUstawieniami() && drukarka().DwieStrony;
     const bool wJednym = odRazu.value_or(true);
     const bool gotowe = drukarka().zacznij(ksiazeczki) &&
                         (ksiazeczki ? drukujKsiazeczki(od, po, wJednym) : drukujPojedynczo(od, po, wJednym));
@@ -130,7 +130,7 @@ bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optiona
     const bool doPliku = pdf.value_or(true);
     if (!wybor.value_or(true) && !(doPliku && drukarka().papier()))
         drukarka().takJakOstatnio(tytul);
-    else if (!(doPliku ? drukarka().wybierzPDF(tytul) : drukarka().wybierz(tytul)))
+    else if (!(doPliku ? drukarka().wybierzPDF(tytul) : drukarka().wybierz(tytul, z.F.dlugosc())))
         return false;
 
     bool odRazu = true;
@@ -147,7 +147,8 @@ bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optiona
                       "egzemplarz formularza.");
         drukarka().LiczbaKopii = 1;
     }
-    return DRUKUJFORMULARZ_SAMWYDRUK(1, ostatnia, odRazu);
+    return DRUKUJFORMULARZ_SAMWYDRUK(drukarka().pierwszaStrona(),
+                                     std::min(ostatnia, drukarka().ostatniaStrona()), odRazu);
 }
 
 static const Eksport eksport[] = {{"USTALPROPONOWANANAZWEWYDRUKU", USTALPROPONOWANANAZWEWYDRUKU},

@@ -140,6 +140,8 @@ void Formularz::pisz(int klawisz, GrupaZakladek *Z, Zakladka *Zz) {
         if (!proba.Sprawdz(false)) {
             aktPoleP = aktPole;
             komunikat("Wartość spoza zakresu", "Błąd");
+            if (zmienne().ZFormularz != Z) // the host has closed the form meanwhile
+                return;
             Zz->skupienie();
         }
     }

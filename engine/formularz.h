@@ -143,6 +143,9 @@ protected:
     void rysujEdytowane(int pole, bool kursor);
 
 private:
+    // A text in a box, in lines of that height or (0) in one as high as the box.
+    void wpisz(QPointF pos, QSizeF size, double wysokoscLinii, const QString &tekst, bool doPrawej,
+               bool srodek);
     // What a value is drawn on. On a form printed before there are boxes and cells already, so only what was
     // filled in is drawn.
     enum class Podklad { Ekran, Papier, Zadrukowany };
@@ -168,11 +171,12 @@ struct LiniaTekstu {
 struct TekstWLiniach {
     Czcionka pismo;
     double odstep = 0; // from one line to the next
+    double odGory = 0; // empty space above the first one
     std::vector<LiniaTekstu> linie;
 };
 // Letters are narrowed where the text would need more lines than the box has. The sizes of the box and of a
 // line are in device units.
-TekstWLiniach zlozWLinie(const QString &tekst, QSizeF pole, double wysokosc);
+TekstWLiniach zlozWLinie(const QString &tekst, QSizeF pole, double wysokosc, bool wSrodku = false);
 
 // The font of a text box so many device units high, and the same with letters narrowed until the text fits.
 Czcionka pismoPola(double wysokosc);

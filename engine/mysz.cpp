@@ -94,16 +94,17 @@ void Formularz::ustawKarete(QPointF klik, bool doPrawej) {
                 return i;
         return int(linia.size()) + 1;
     };
-    if (pole.size.height() <= najwyzszaLinia) {
+    const bool wysokie = pole.size.height() > najwyzszaLinia;
+    if (!wysokie && pole.linia == 0) {
         const Czcionka pismo = zwezone(pismoPola(rozmiar.height()), pole.tresc, rozmiar.width());
         if (doPrawej)
             rog.rx() += rozmiar.width() - szerokoscTekstu(pole.tresc, pismo);
         PoleKursor = litera(pole.tresc, pismo, klik.x() - rog.x());
         return;
     }
-    const double wysokosc = naUrzadzenie(QSizeF(0, wysokoscLinii)).height();
-    const TekstWLiniach zlozony = zlozWLinie(pole.tresc, rozmiar, wysokosc);
-    double dol = rog.y() + rozmiar.height() - wysokosc;
+    const double wysokosc = naUrzadzenie(QSizeF(0, wysokie ? wysokoscLinii : pole.linia)).height();
+    const TekstWLiniach zlozony = zlozWLinie(pole.tresc, rozmiar, wysokosc, !wysokie);
+    double dol = rog.y() + rozmiar.height() - wysokosc - zlozony.odGory;
     for (const LiniaTekstu &l : zlozony.linie) {
         if (klik.y() >= dol) {
             const QString linia = pole.tresc.mid(l.od - 1, l.ile);

@@ -79,6 +79,7 @@ public:
     bool pola = false; // one character a cell
     bool editable = true;
     int sumator = 0; // kind of the summing sheet; 0: none
+    double linia = 0; // height of a line, where one long text may take several of them
     std::vector<Opcja> opcje;
     bool opcjeDzielLinie = true;
     int nrPolaGlownego = 0;        // first field of a group that shares one long text; 0: none

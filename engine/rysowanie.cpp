@@ -48,14 +48,17 @@ std::vector<LiniaTekstu> podzielNaLinie(const QString &tekst, const std::vector<
 
 } // namespace
 
-TekstWLiniach zlozWLinie(const QString &tekst, QSizeF pole, double wysokosc) {
+TekstWLiniach zlozWLinie(const QString &tekst, QSizeF pole, double wysokosc, bool wSrodku) {
     const Czcionka pismo = pismoPola(wysokosc);
     const double odstep = wysokosc + 5;
     const std::vector<double> szerokosci = szerokosciZnakow(tekst, pismo);
     const auto zlozone = [&](double zwezenie) {
+        auto linie = podzielNaLinie(tekst, szerokosci, pole.width() / zwezenie);
+        const double wolne = pole.height() + 5 - odstep * double(linie.size());
         return TekstWLiniach{{pismo.wysokosc, pismo.szerokosc * zwezenie},
                              odstep,
-                             podzielNaLinie(tekst, szerokosci, pole.width() / zwezenie)};
+                             wSrodku ? std::max(0.0, wolne / 2) : 0,
+                             std::move(linie)};
     };
     for (double zwezenie = 1; zwezenie > 0.5; zwezenie -= 0.05)
         if (TekstWLiniach w = zlozone(zwezenie); double(w.linie.size()) * odstep <= pole.height() + 5)
@@ -65,15 +68,18 @@ TekstWLiniach zlozWLinie(const QString &tekst, QSizeF pole, double wysokosc) {
 
 void Formularz::Tekst(QPointF pos, double szerokosc, double wysokosc, const QString &tekst, bool doPrawej,
                       bool srodek) {
+    wpisz(pos, {szerokosc, wysokosc}, wysokosc > najwyzszaLinia ? wysokoscLinii : 0, tekst, doPrawej, srodek);
+}
+
+void Formularz::wpisz(QPointF pos, QSizeF size, double wysokoscLinii, const QString &tekst, bool doPrawej,
+                      bool srodek) {
     if (pusty(tekst))
         return;
-    const bool wieleLinii = wysokosc > najwyzszaLinia;
-    const QSizeF pole = naUrzadzenie(QSizeF(szerokosc, wysokosc));
-    if (wieleLinii) {
-        pos.ry() += wysokosc - wysokoscLinii;
-        wysokosc = wysokoscLinii;
-    }
-    const double wysoka = naUrzadzenie(QSizeF(0, wysokosc)).height();
+    const bool wieleLinii = wysokoscLinii > 0;
+    const QSizeF pole = naUrzadzenie(size);
+    if (wieleLinii)
+        pos.ry() += size.height() - wysokoscLinii;
+    const double wysoka = naUrzadzenie(QSizeF(0, wieleLinii ? wysokoscLinii : size.height())).height();
     QPointF linia = naUrzadzenie(pos) + QPointF(0, wysoka / 5);
     const auto pisz = [&](const QString &co, const Czcionka &pismo) {
         const double wolne = doPrawej || srodek ? pole.width() - szerokoscTekstu(co, pismo) : 0;
@@ -84,7 +90,8 @@ void Formularz::Tekst(QPointF pos, double szerokosc, double wysokosc, const QStr
         pisz(tekst, zwezone(pismoPola(wysoka), tekst, pole.width()));
         return;
     }
-    const TekstWLiniach zlozony = zlozWLinie(tekst, pole, wysoka);
+    const TekstWLiniach zlozony = zlozWLinie(tekst, pole, wysoka, size.height() <= najwyzszaLinia);
+    linia.ry() -= zlozony.odGory;
     for (const LiniaTekstu &l : zlozony.linie) {
         pisz(tekst.mid(l.od - 1, l.ile).remove('\r').remove('\n'), zlozony.pismo);
         linia.ry() -= zlozony.odstep;

@@ -29,24 +29,41 @@ std::optional<QString> data(const QString &tekst, const QStringList &postaci, co
     return {};
 }
 
-// The first number in a text such as "1 234,50 zł": only the last point or comma parts the groszy.
-std::optional<QString> liczba(const QString &tekst, bool zeZnakiem, bool calkowita) {
-    static const QRegularExpression zapis(R"(-?\d(?:[\d\s.,]*\d)?)",
-                                          QRegularExpression::UseUnicodePropertiesOption);
-    const QString cala = zapis.match(tekst).captured();
-    const qsizetype przecinek = std::max(cala.lastIndexOf('.'), cala.lastIndexOf(','));
-    QString zlote, grosze;
-    for (qsizetype i = 0; i < cala.size(); ++i)
-        if (cala[i].isDigit())
-            (przecinek >= 0 && i > przecinek ? grosze : zlote) += cala[i];
-    if (zlote.isEmpty() || (cala.startsWith('-') && !zeZnakiem))
+// The one number in a text such as "Razem: 1 234,50 zł", with a minus before or behind it, or in brackets as
+// accountants write what is below zero. Nothing when the text can be read in more than one way.
+std::optional<QString> liczba(const QString &tekst, bool zeZnakiem, int miejsca) {
+    static const QRegularExpression zapis(
+        R"(^(?<przed>\D*?)(?<minus>[-\x{2010}-\x{2014}\x{2212}]?)(?<odstep>\s*))"
+        R"((?<cale>\d{1,3}(?:(?<co3>[ .,'\x{a0}\x{202f}])\d{3})(?:\k<co3>\d{3})*(?!\d)|\d+))"
+        R"((?:[.,](?<ulamek>\d+))?(?<po>\D*)$)");
+    static const QRegularExpression minusy(R"([-\x{2010}-\x{2014}\x{2212}])");
+    const QRegularExpressionMatch m = zapis.match(tekst.trimmed());
+    if (!m.hasMatch())
         return {};
-    if (cala.startsWith('-'))
-        zlote.prepend('-');
-    if (grosze.isEmpty())
-        return zlote;
-    zlote += '.' + grosze;
-    return calkowita ? STRTRIM(wartosc(zlote), 0) : zlote;
+    const QString przed = m.captured("przed"), po = m.captured("po"), co3 = m.captured("co3");
+    QString cale = m.captured("cale"), ulamek = m.captured("ulamek");
+    // "1.234" may be a thousand or a fraction; a place for three decimals or a zero in front decides it.
+    if ((co3 == "." || co3 == ",") && ulamek.isEmpty() && cale.count(co3) == 1) {
+        if (miejsca < 3 && !cale.startsWith('0'))
+            return {};
+        ulamek = cale.section(co3, 1);
+        cale = cale.section(co3, 0, 0);
+    }
+    cale.removeIf([](QChar znak) { return !znak.isDigit(); });
+
+    const bool minus = !m.captured("minus").isEmpty();
+    const bool slowo = !przed.isEmpty() && przed.trimmed().back().isLetterOrNumber();
+    // A dash behind a word may be just that: "Saldo - 250", "FV-250".
+    if (minus && slowo && przed.back().isSpace() != m.captured("odstep").isEmpty())
+        return {};
+    if (!minus && minusy.match(przed).capturedStart() == 0)
+        return {};
+    const bool wNawiasie = przed.trimmed().endsWith('(') && po.contains(')');
+    const bool ujemna = minus || wNawiasie || minusy.match(po).capturedStart() == 0;
+    if (ujemna && !zeZnakiem)
+        return {};
+    const QString wynik = (ujemna ? "-" : "") + cale + (ulamek.isEmpty() ? "" : '.' + ulamek);
+    return miejsca == 0 && !ulamek.isEmpty() ? STRTRIM(wartosc(wynik), 0) : wynik;
 }
 
 // What the field keeps of a pasted text; nothing when it is no value for such a field.
@@ -69,7 +86,8 @@ std::optional<QString> dlaPola(const CPole &pole, QString tekst) {
         break;
     default: {
         const bool kwota = pole.typ == Typ::Kwota || pole.typ == Typ::KwotaZnak;
-        wynik = liczba(tekst, pole.typ == Typ::LiczbaZnak || pole.typ == Typ::KwotaZnak, !kwota);
+        wynik = liczba(tekst, pole.typ == Typ::LiczbaZnak || pole.typ == Typ::KwotaZnak,
+                       kwota ? pole.ilMPprzecinku : 0);
     }
     }
     // Half a number would be another number.

@@ -272,7 +272,10 @@ private:
         }
     }
 
-    static bool znak(const OpisKratki &k) { return !k.pola.empty() && k.pola[0].rodzaj == "krzyzyk"; }
+    // A box to mark whose caption stands beside it.
+    static bool znak(const OpisKratki &k) {
+        return !k.pola.empty() && k.pola[0].rodzaj == "krzyzyk" && k.pola[0].argumenty.isEmpty();
+    }
     double wysokoscKratki(const OpisKratki &k, double miejsca) const {
         if (znak(k))
             return std::max(najnizszyWiersz,
@@ -441,7 +444,13 @@ private:
         }
         // Narrow columns need smaller letters, and the frame around the field that is edited has to fit in.
         const double litery = std::min(0.8 * wysokoscPola, gdzie.height() - 10);
-        dodaj(pole, {gdzie.x() + 15, srodek - litery / 2, gdzie.width() - 30, litery});
+        const double wysokosc =
+            pole.rodzaj == "tekst" && pole.argumenty.isEmpty() && gdzie.height() > 2 * litery + 25
+                ? gdzie.height() - 14
+                : litery;
+        dodaj(pole, {gdzie.x() + 15, srodek - wysokosc / 2, gdzie.width() - 30, wysokosc});
+        if (wysokosc > litery)
+            u.pola[ostatnie].linia = litery;
     }
 
     // --- fields ---
@@ -514,6 +523,14 @@ private:
         else if (r == "ukryte")
             b.typ = Typ::Ukryte;
         else if (r == "krzyzyk") {
+            if (!opis.argumenty.isEmpty()) {
+                const double bok = 34 * std::min(1.0, skala);
+                piszWSrodku({gdzie.x() + bok, gdzie.y(), gdzie.width() - bok, wysokoscPola}, podpis,
+                            "1. " + opis.argumenty[0]);
+                gdzie = {gdzie.x() + bok / 2, gdzie.y() + (wysokoscPola - bok) / 2, bok, bok};
+                b.pos = gdzie.topLeft();
+                b.size = gdzie.size();
+            }
             // The box to mark stands around the left edge; its frame keeps off the words beside it.
             b.typ = Typ::Krzyzyk;
             b._pos = gdzie.topLeft() - QPointF(gdzie.height() / 2 + 6, 6);
@@ -532,13 +549,16 @@ private:
     // Boxes to choose one of, each with what it means on its right.
     void wybor(const OpisPola &opis, QRectF gdzie, BudowaPola &b) {
         const double bok = 34 * std::min(1.0, skala);
-        const int ile = int(opis.argumenty.size());
+        // One number instead of words: so many boxes that have nothing but their numbers.
+        const int samychNumerow = opis.argumenty.size() == 1 ? int(wartosc(opis.argumenty[0])) : 0;
+        const int ile = samychNumerow ? samychNumerow : int(opis.argumenty.size());
         if (ile < 2 || ile > 12)
             blad("wybór potrzebuje od dwóch do dwunastu możliwości");
         QStringList teksty;
         double najdluzszy = 0;
         for (int i = 0; i < ile; ++i) {
-            teksty << QString("%1. %2").arg(i + 1).arg(opis.argumenty[i]);
+            teksty
+                << QString("%1. %2").arg(i + 1).arg(samychNumerow ? QString() : opis.argumenty[i]).trimmed();
             najdluzszy = std::max(najdluzszy, szerokosc(teksty.last(), podpis));
         }
         const double miejsca = std::min(gdzie.width() / ile, bok + najdluzszy + 2 * margines + 50);

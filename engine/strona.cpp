@@ -148,6 +148,8 @@ void Formularz::rysujWartosc(CPole &pole, int karetka, Podklad podklad) {
             TekstPola(pole.pos, szerokosc, wysokosc,
                       pole.typ == Typ::NIP && !karetka ? pole.Pisz(0) : pole.tresc, pole.dl, karetka,
                       zadrukowany);
+        else if (pole.linia > 0)
+            wpisz(pole.pos, pole.size, pole.linia, pole.Pisz(karetka), false, false);
         else // numbers stand on the right, texts and whatever is being edited on the left
             Tekst(pole.pos, szerokosc, wysokosc, pole.Pisz(karetka), !karetka && pole.typ > Typ::Tekst);
     }

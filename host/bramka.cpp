@@ -1,5 +1,6 @@
 #include "host/bramka.h"
 
+#include "host/oknomodalne.h"
 #include "host/ustawienia.h"
 #include "host/zmienne.h"
 
@@ -161,7 +162,7 @@ bool GATESERVICE::wymien(const QString &operacja, const Elementy &elementy) {
             przerwij("Odpowiedź bramki jest za długa.");
     });
     // Shows itself when the answer takes longer than a moment.
-    QProgressDialog oczekiwanie("Trwa połączenie z systemem E-Deklaracji…", {}, 0, 0, host().GOkno);
+    QProgressDialog oczekiwanie("Trwa połączenie z systemem E-Deklaracji…", {}, 0, 0, oknoPracy());
     oczekiwanie.setWindowModality(Qt::ApplicationModal);
     oczekiwanie.setMinimumDuration(500);
     oczekiwanie.setValue(0); // starts counting

@@ -1,5 +1,6 @@
 // Windows over the tables FIRMA and WSPOLNIK, where what the forms say about the taxpayer can be corrected:
 // the company, the list of its owners, one owner.
+#include "host/firma.h"
 #include "host/komunikaty.h"
 #include "host/oknahosta.h"
 #include "host/oknomodalne.h"
@@ -7,8 +8,10 @@
 #include "host/struktura.h"
 #include "host/tabela.h"
 #include "host/tekst.h"
+#include "host/zmienne.h"
 
 #include <QBoxLayout>
+#include <QCheckBox>
 #include <QCompleter>
 #include <QLineEdit>
 #include <QListWidget>
@@ -28,6 +31,11 @@ const Pola polaFirmy{{"NAZWAPELNA", "Nazwa (# dzieli wiersze)"},
                      {"VAT7TEL", "Kontakt: telefon"},
                      {"EMAIL_US", "Kontakt: e-mail"},
                      {"WSP_SPVAT", "Sprzedaż opodatkowana w całej sprzedaży (%)"}};
+// Boxes to mark; those of a range stand for the quarters of the year.
+const Pola ustawieniaFirmy{{"VAT_KW1..4", "VAT rozliczany kwartalnie"},
+                           {"VAT_UE_KW1..4", "Informacje VAT-UE kwartalnie"},
+                           {"WVAT", "Podatnik VAT"},
+                           {"RYCZALT", "Ryczałt od przychodów"}};
 const Pola polaWlasciciela{{"NAZWISKO", "Nazwisko"},
                            {"IMIE", "Imię"},
                            {"DATAURODZE", "Data urodzenia"},
@@ -51,7 +59,7 @@ QString trescPola(const Tabela &tabela, bool nowy, const QString &nazwa) {
 }
 
 // Edits the current record of a table, or a new one. Only what was changed is written.
-void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola) {
+void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola, const Pola &ustawienia = {}) {
     if (!nowy && !tabela.zablokuj(500)) {
         NIEPOWODZENIE(tabela.blad().isEmpty() ? "Te dane zmienia właśnie inne stanowisko." : tabela.blad());
         return;
@@ -67,6 +75,19 @@ void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola) {
             uklad->addWidget(kontrolki[nazwa] = new QLineEdit(trescPola(tabela, nowy, nazwa)));
         okno.pole(podpis, rzad);
     }
+    std::map<QString, QCheckBox *> znaczniki;
+    for (const auto &[zakres, podpis] : ustawienia) {
+        auto *rzad = new QWidget;
+        auto *uklad = new QHBoxLayout(rzad);
+        uklad->setContentsMargins(0, 0, 0, 0);
+        const QStringList nazwy = rozwinPole(zakres);
+        for (qsizetype i = 0; i < nazwy.size(); ++i) {
+            auto *znacznik = new QCheckBox(nazwy.size() > 1 ? host().KWARTALY[int(i) + 1] : QString());
+            znacznik->setChecked(!nowy && tabela.logiczna(nazwy[i]));
+            uklad->addWidget(znaczniki[nazwy[i]] = znacznik);
+        }
+        okno.pole(podpis, rzad);
+    }
     // An office whose name the dictionary knows has a code, without which no declaration can be filed.
     auto *urzedy = new QCompleter(SLOWNIK("KODUS").Wartosci(), &okno);
     urzedy->setCaseSensitivity(Qt::CaseInsensitive);
@@ -78,6 +99,9 @@ void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola) {
         for (const auto &[nazwa, kontrolka] : kontrolki)
             if (nowy || kontrolka->text() != trescPola(tabela, false, nazwa))
                 zmienione[nazwa] = kontrolka->text().trimmed();
+        for (const auto &[nazwa, znacznik] : znaczniki)
+            if (nowy || znacznik->isChecked() != tabela.logiczna(nazwa))
+                zmienione[nazwa] = znacznik->isChecked();
         if (const auto data = zmienione.find("DATAURODZE");
             data != zmienione.end() && !data->toString().isEmpty()) {
             *data = QDate::fromString(data->toString(), "d.M.yyyy");
@@ -99,7 +123,8 @@ void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola) {
 
 void edycjaFirmy(const QVariant &) {
     if (const auto firma = Tabela::otworz("FIRMA"))
-        edytuj("Dane firmy", *firma, firma->koniec(), polaFirmy);
+        edytuj("Dane firmy", *firma, firma->koniec(), polaFirmy, ustawieniaFirmy);
+    otworzOkres(host().RokKsiegowy, host().MiesiacKsiegowy); // the forms ask the host, not the table
 }
 
 void edycjaWspolnikow(const QVariant &tytul) {

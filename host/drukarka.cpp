@@ -4,7 +4,6 @@
 #include "host/oknomodalne.h"
 #include "host/tekst.h"
 #include "host/wyborpliku.h"
-#include "host/zmienne.h"
 
 #include <QBuffer>
 #include <QCheckBox>
@@ -20,10 +19,16 @@ const QMarginsF brzegi(6, 6, 6, 6);
 
 std::function<bool(QPrinter &, Drukarka &)> odpowiadajacy;
 
-bool zapytaj(QPrinter &printer, Drukarka &ustawienia) {
+bool zapytaj(QPrinter &printer, Drukarka &ustawienia, int stron) {
     if (odpowiadajacy)
         return odpowiadajacy(printer, ustawienia);
-    QPrintDialog okno(&printer, host().GOkno);
+    QPrintDialog okno(&printer);
+    okno.setOption(QPrintDialog::PrintPageRange, stron > 1);
+    if (stron == 0)
+        return wykonaj(okno) == QDialog::Accepted;
+    okno.setMinMax(1, stron);
+    okno.setFromTo(1, stron);
+    okno.setPrintRange(QPrintDialog::AllPages);
     auto *wyglad = new QWidget;
     wyglad->setWindowTitle("Formularz");
     auto *kolumna = new QVBoxLayout(wyglad);
@@ -62,11 +67,13 @@ void odpowiadajNaWyborDrukarki(std::function<bool(QPrinter &, Drukarka &)> odpow
     odpowiadajacy = std::move(odpowiedz);
 }
 
-bool Drukarka::wybierz(const QString &nazwaWydruku) {
+bool Drukarka::wybierz(const QString &nazwaWydruku, int stronFormularza) {
     drukarka.setDocName(nazwaWydruku);
     drukarka.setPageOrientation(QPageLayout::Portrait);
-    if (!zapytaj(drukarka, *this))
+    drukarka.setPrintRange(QPrinter::AllPages);
+    if (!zapytaj(drukarka, *this, stronFormularza))
         return false;
+    ustawione = true;
     if (!drukarka.isValid() && drukarka.outputFileName().isEmpty()) {
         NIEPOWODZENIE("Drukarka nie jest dostępna.");
         return false;
@@ -87,7 +94,16 @@ bool Drukarka::wybierzPDF(const QString &nazwaWydruku) {
         return false;
     nazwa = nazwaWydruku;
     pdf = plikPDF;
+    ustawione = false;
     return true;
+}
+
+int Drukarka::pierwszaStrona() const {
+    return ustawione && drukarka.printRange() == QPrinter::PageRange ? drukarka.fromPage() : 1;
+}
+int Drukarka::ostatniaStrona() const {
+    return ustawione && drukarka.printRange() == QPrinter::PageRange ? drukarka.toPage()
+                                                                     : std::numeric_limits<int>::max();
 }
 
 void Drukarka::takJakOstatnio(const QString &nazwaWydruku) {
@@ -100,7 +116,9 @@ QPagedPaintDevice &Drukarka::urzadzenie() {
     return plik ? *plik : drukarka;
 }
 
-bool Drukarka::zacznij(bool dwieStronyNaArkuszu) {
+void Drukarka::przygotuj(bool poziomo) {
+    const auto ulozenie = poziomo ? QPageLayout::Landscape : QPageLayout::Portrait;
+    trwa = true;
     tresc.clear();
     if (!pdf.isEmpty()) {
         bufor = std::make_unique<QBuffer>(&tresc);
@@ -108,14 +126,19 @@ bool Drukarka::zacznij(bool dwieStronyNaArkuszu) {
         auto pisarz = std::make_unique<QPdfWriter>(bufor.get());
         pisarz->setTitle(nazwa);
         pisarz->setResolution(1200);
-        pisarz->setPageSize(QPageSize(QPageSize::A4));
+        pisarz->setPageSize(ustawione ? drukarka.pageLayout().pageSize() : QPageSize(QPageSize::A4));
+        pisarz->setPageOrientation(ulozenie);
         pisarz->setPageMargins(brzegi, QPageLayout::Millimeter);
         plik = std::move(pisarz);
     } else {
         drukarka.setDocName(nazwa);
         drukarka.setCopyCount(LiczbaKopii);
-        drukarka.setPageOrientation(dwieStronyNaArkuszu ? QPageLayout::Landscape : QPageLayout::Portrait);
+        drukarka.setPageOrientation(ulozenie);
     }
+}
+
+bool Drukarka::zacznij(bool dwieStronyNaArkuszu) {
+    przygotuj(dwieStronyNaArkuszu);
     malarz = std::make_unique<QPainter>();
     udane = malarz->begin(&urzadzenie());
     if (udane)
@@ -139,10 +162,10 @@ bool Drukarka::nowyArkusz() {
 }
 
 bool Drukarka::zakoncz() {
-    if (!malarz)
+    if (!std::exchange(trwa, false))
         return udane;
     powierzchnia.reset();
-    if (malarz->isActive())
+    if (malarz && malarz->isActive())
         udane = malarz->end() && udane;
     malarz.reset();
     const bool doPliku = plik != nullptr;
@@ -157,4 +180,10 @@ bool Drukarka::zakoncz() {
                               : QString("Drukowanie nie powiodło się."));
     tresc.clear();
     return udane;
+}
+
+bool Drukarka::drukuj(const std::function<bool(QPagedPaintDevice &)> &rysuj) {
+    przygotuj(false);
+    udane = rysuj(urzadzenie());
+    return zakoncz();
 }

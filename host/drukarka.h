@@ -4,23 +4,28 @@
 
 #include "host/powierzchnia.h"
 
+#include <QIODevice>
 #include <QPrinter>
 
 class Drukarka {
 public:
-    // Lets the user choose the printer and the look of the sheets; false when he gave up or it can't be used.
-    bool wybierz(const QString &nazwaWydruku);
+    // Lets the user choose the printer; false when he gave up or it can't be used. For a form of so many
+    // pages he also chooses which of them, and the look of the sheets.
+    bool wybierz(const QString &nazwaWydruku, int stronFormularza = 0);
     // The next job is a PDF file that the user names; false when he gave up.
     bool wybierzPDF(const QString &nazwaWydruku);
     // The next job goes where the last one went: to the same printer, or into a file of its own beside that
     // one.
     void takJakOstatnio(const QString &nazwaWydruku);
 
-    // What the user has set for printing on paper.
+    // What the user has set beside the printer. A PDF file saved without that choice is as on the screen.
+    bool zUstawieniami() const { return ustawione; }
     int LiczbaKopii = 1;
     bool DwieStrony = false; // a booklet: two pages side by side on each side of a sheet
     bool Mono = false;
     bool Zacieniowanie = true;
+    int pierwszaStrona() const;
+    int ostatniaStrona() const;
 
     // Sheets of paper are fed one after another; a file is written in one go.
     bool papier() const { return pdf.isEmpty(); }
@@ -29,12 +34,15 @@ public:
     bool zacznij(bool dwieStronyNaArkuszu = false);
     bool nowyArkusz();
     bool zakoncz();
+    // The same for a document that lays out its sheets by itself; `rysuj` gives false when it could not.
+    bool drukuj(const std::function<bool(QPagedPaintDevice &)> &rysuj);
 
     // The printable area of the sheet, in tenths of a millimetre.
     Powierzchnia &arkusz() { return *powierzchnia; }
 
 private:
     QPagedPaintDevice &urzadzenie();
+    void przygotuj(bool poziomo);
     void nowaPowierzchnia();
 
     QPrinter drukarka{QPrinter::HighResolution};
@@ -44,7 +52,7 @@ private:
     std::unique_ptr<QPagedPaintDevice> plik;
     std::unique_ptr<QPainter> malarz;
     std::unique_ptr<Powierzchnia> powierzchnia;
-    bool udane = true;
+    bool ustawione = false, trwa = false, udane = true;
 };
 Drukarka &drukarka();
 

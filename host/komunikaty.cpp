@@ -2,7 +2,6 @@
 
 #include "host/oknomodalne.h"
 #include "host/ustawienia.h"
-#include "host/zmienne.h"
 
 #include <QCheckBox>
 #include <QCryptographicHash>
@@ -22,8 +21,7 @@ bool pokaz(const Komunikat &k, bool *ukryj = nullptr, const QString &tak = "Tak"
                                               QMessageBox::Question};
     static const QString tytuly[] = {"Niepowodzenie", "Informacja", "Pytanie"};
     QMessageBox okno(ikony[k.rodzaj], k.tytul.isEmpty() ? tytuly[k.rodzaj] : k.tytul,
-                     QString(k.tekst).replace("\r\n", "\n").replace('\r', '\n'), QMessageBox::NoButton,
-                     host().GOkno);
+                     QString(k.tekst).replace("\r\n", "\n").replace('\r', '\n'), QMessageBox::NoButton);
     okno.setTextFormat(Qt::PlainText);
     QPushButton *zgoda = okno.addButton(k.rodzaj == Komunikat::Pytanie ? tak : "OK", QMessageBox::AcceptRole);
     if (k.rodzaj == Komunikat::Pytanie)

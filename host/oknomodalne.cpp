@@ -7,12 +7,23 @@
 #include <QLabel>
 #include <QShortcutEvent>
 
-int wykonaj(QDialog &okno) {
-    // Right after one message has closed no window is active yet, and the next belongs where that one did.
-    static QPointer<QWidget> czynne;
+// Right after one dialog has closed no window is active yet, and the next belongs where that one did.
+static QPointer<QWidget> czynne;
+
+QWidget *oknoPracy() {
     if (QWidget *teraz = QApplication::activeWindow())
         czynne = teraz;
-    const QPointer<QWidget> dotad = czynne;
+    return czynne && czynne->isVisible() ? czynne.data() : host().GOkno.data();
+}
+
+int wykonaj(QDialog &okno) {
+    const QPointer<QWidget> dotad = oknoPracy();
+    if (!okno.parentWidget() && dotad && dotad != &okno)
+        okno.setParent(dotad, okno.windowFlags());
+    // Whoever called owns the dialog, also when the window under it goes.
+    if (QWidget *rodzic = okno.parentWidget())
+        QObject::connect(rodzic, &QObject::destroyed, &okno,
+                         [&okno] { okno.setParent(nullptr, okno.windowFlags()); });
     const int wynik = okno.exec();
     // A dialog that opened together with a message was never active, but the keys are its own now.
     QWidget *nastepne = QApplication::activeModalWidget();
@@ -29,8 +40,7 @@ bool Przycisk::event(QEvent *zdarzenie) {
     return true;
 }
 
-OknoModalne::OknoModalne(const QString &tytul, QWidget *rodzic)
-    : QDialog(rodzic ? rodzic : host().GOkno.data()) {
+OknoModalne::OknoModalne(const QString &tytul, QWidget *rodzic) : QDialog(rodzic) {
     setWindowTitle(tytul);
     auto *calosc = new QVBoxLayout(this);
     pola = new QFormLayout;
@@ -70,7 +80,6 @@ void OknoModalne::dodajPole(const QString &podpis, QWidget *kontrolka, const QSt
 QPushButton *OknoModalne::przycisk(const QString &podpis, std::function<void()> akcja, const QString &pomoc) {
     auto *guzik = new Przycisk(podpis);
     guzik->setToolTip(pomoc);
-    guzik->setAutoDefault(false);
     connect(guzik, &QPushButton::clicked, this, [akcja = std::move(akcja)] { akcja(); });
     przyciski->addWidget(guzik);
     return guzik;

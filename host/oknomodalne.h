@@ -12,10 +12,13 @@ class QFormLayout;
 class QHBoxLayout;
 class QLabel;
 
-// Runs a dialog. The main window owns it, but the focus goes back to the window in which the user was.
+// The window at work: what opens now belongs over it, not over the host's main window.
+QWidget *oknoPracy();
+// Runs a dialog over the window at work, which has the focus back afterwards. When that window is closed
+// meanwhile, by the host perhaps, the dialog is given up with it.
 int wykonaj(QDialog &okno);
 
-// A button whose key acts at once. Qt's own waits a tenth of a second, and then acts even when another window
+// A button of a dialog: Enter presses it while it has the focus. Its shortcut acts at once. Qt's own waits a tenth of a second, and then acts even when another window
 // has opened meanwhile or a declaration is on its way to the gateway.
 class Przycisk : public QPushButton {
 public:
@@ -27,8 +30,7 @@ protected:
 
 class OknoModalne : public QDialog {
 public:
-    explicit OknoModalne(const QString &tytul,
-                         QWidget *rodzic = nullptr); // the main window when none is given
+    explicit OknoModalne(const QString &tytul, QWidget *rodzic = nullptr);
 
     QLabel *napis(const QString &tekst); // a line of text across the dialog
 
@@ -42,7 +44,7 @@ public:
 
     // Buttons stand in the order in which they are added; the action decides whether the dialog closes.
     QPushButton *przycisk(const QString &podpis, std::function<void()> akcja, const QString &pomoc = {});
-    // "OK" runs the action and closes the dialog unless it gives false; Enter presses it.
+    // "OK" runs the action and closes the dialog unless it gives false; Enter in a field presses it.
     QPushButton *przyciskOK(std::function<bool()> akcja, const QString &pomoc = {},
                             const QString &podpis = "OK");
     QPushButton *przyciskAnuluj(const QString &pomoc = {}, const QString &podpis = "Anuluj");

@@ -1,9 +1,10 @@
 // A payment order to the tax office: a window of its own beside the form that fills it. Everything in it can
-// still be corrected, and copied into the bank's page.
+// still be corrected, copied into the bank's page, and printed as the transfer form that a bank takes.
 #pragma once
 
 #include "host/oknomodalne.h"
 
+class Powierzchnia;
 class QLineEdit;
 
 // The order as it stands in the window.
@@ -12,7 +13,15 @@ struct PrzelewPodatku {
     double kwota = 0;
     QString okres; // as tax offices want it: "20M05" is May 2020, "20K02" its second quarter
     QString symbol;
+    QString rachunekOrganu;
 };
+
+// The account on which tax offices take the tax of one payer: his NIP or PESEL is part of its number. Empty
+// when the text is neither.
+QString rachunekPodatkowy(const QString &identyfikator);
+
+// The transfer form on a sheet, for the bank and for the payer; tenths of a millimetre.
+void rysujPrzelew(Powierzchnia &arkusz, const PrzelewPodatku &przelew);
 
 class EDYCJAPRZELEWUPODATKI : public OknoModalne {
 public:
@@ -34,6 +43,9 @@ public:
 
 private:
     QLineEdit *wiersz(const QString &podpis);
+    void ustalRachunekOrganu();
+    void drukuj() const;
 
-    QLineEdit *organ, *kwota, *okres, *symbol, *zleceniodawca, *nip, *pesel, *regon, *rachunek;
+    QLineEdit *organ, *rachunekOrganu, *kwota, *okres, *symbol, *zleceniodawca, *nip, *pesel, *regon,
+        *rachunek;
 };

@@ -3,7 +3,6 @@
 #include "host/komunikaty.h"
 #include "host/oknomodalne.h"
 #include "host/tekst.h"
-#include "host/zmienne.h"
 
 #include <QFileDialog>
 #include <QFileInfo>
@@ -16,7 +15,7 @@ std::function<QString(const WyborPliku &, const QString &)> odpowiadajacy;
 QString zapytaj(const WyborPliku &wybor, const QString &nazwa, QFileDialog::AcceptMode tryb) {
     if (odpowiadajacy)
         return odpowiadajacy(wybor, nazwa);
-    QFileDialog okno(host().GOkno, wybor.tytul);
+    QFileDialog okno(nullptr, wybor.tytul);
     okno.setAcceptMode(tryb);
     okno.setFileMode(tryb == QFileDialog::AcceptSave ? QFileDialog::AnyFile : QFileDialog::ExistingFile);
     okno.setOption(QFileDialog::DontConfirmOverwrite);

@@ -1,11 +1,7 @@
 #include "host/wydruk.h"
 
-#include "host/oknomodalne.h"
-#include "host/zmienne.h"
+#include "host/drukarka.h"
 
-#include <QPainter>
-#include <QPrintDialog>
-#include <QPrinter>
 #include <QTextLayout>
 
 namespace {
@@ -16,17 +12,19 @@ public:
     Arkusze(const Wydruk &w, QPagedPaintDevice &p) : wydruk(w), papier(p), malarz(&p) {
         for (const KolumnaWydruku &kolumna : wydruk.kolumny)
             wszystkieSzerokosci += kolumna.szerokosc;
-        zacznij();
+        if (udane())
+            zacznij();
     }
+    bool udane() const { return malarz.isActive() && !brakArkusza; }
 
     void wiersz(const QStringList &komorki) {
         const std::vector<QStringList> linie = podziel(komorki);
         qsizetype ile = 0;
         for (const QStringList &komorka : linie)
             ile = std::max(ile, komorka.size());
-        for (qsizetype i = 0, odGory = 0; i < ile; ++i, ++odGory) {
+        for (qsizetype i = 0, odGory = 0; i < ile && udane(); ++i, ++odGory) {
             if (y + wysokoscLinii > malarz.viewport().height()) {
-                papier.newPage();
+                brakArkusza = !papier.newPage();
                 zacznij();
                 odGory = 0;
             }
@@ -89,23 +87,22 @@ private:
     const Wydruk &wydruk;
     QPagedPaintDevice &papier;
     QPainter malarz;
+    bool brakArkusza = false;
     double wszystkieSzerokosci = 0, wysokoscLinii = 0, y = 0;
 };
 
 } // namespace
 
-void Wydruk::rysuj(QPagedPaintDevice &papier) const {
+bool Wydruk::rysuj(QPagedPaintDevice &papier) const {
     Arkusze arkusze(*this, papier);
     for (const QStringList &wiersz : wiersze)
-        arkusze.wiersz(wiersz);
+        if (arkusze.udane())
+            arkusze.wiersz(wiersz);
+    return arkusze.udane();
 }
 
 bool Wydruk::drukuj() const {
-    QPrinter drukarka(QPrinter::HighResolution);
-    drukarka.setDocName(tytul);
-    QPrintDialog wybor(&drukarka, host().GOkno);
-    if (wykonaj(wybor) != QDialog::Accepted || !drukarka.isValid())
-        return false;
-    rysuj(drukarka);
-    return drukarka.printerState() != QPrinter::Error;
+    Drukarka drukarka;
+    return drukarka.wybierz(tytul) &&
+           drukarka.drukuj([this](QPagedPaintDevice &papier) { return rysuj(papier); });
 }

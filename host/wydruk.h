@@ -15,7 +15,7 @@ struct Wydruk {
     std::vector<KolumnaWydruku> kolumny;
     std::vector<QStringList> wiersze;
 
-    void rysuj(QPagedPaintDevice &papier) const;
-    // Lets the user choose the printer; false when he gave up or it can't be printed on.
+    bool rysuj(QPagedPaintDevice &papier) const; // false when it could not
+    // Lets the user choose the printer. False when he gave up, or after telling him that it failed.
     bool drukuj() const;
 };

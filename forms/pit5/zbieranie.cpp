@@ -2,6 +2,7 @@
 
 #include "forms/pit5/opis.h"
 #include "host/ksiega.h"
+#include "host/oknomodalne.h"
 #include "host/struktura.h"
 #include "host/tabela.h"
 #include "host/tekst.h"
@@ -280,7 +281,7 @@ std::shared_ptr<const PIT5> PIT5::zbierz(const QString &katalog) {
 std::vector<std::shared_ptr<const PIT5>> PIT5::zbierzZFirm(bool wszystkich) {
     const QStringList firmy = wszystkich ? katalogi() : QStringList{QString()};
     QProgressDialog postep("Trwa odczytywanie ksiąg wszystkich firm…", {}, 0, int(firmy.size()),
-                           host().GOkno);
+                           oknoPracy());
     postep.setWindowModality(Qt::ApplicationModal);
     postep.setMinimumDuration(500);
     int odczytane = 0;

@@ -6,6 +6,7 @@
 #include "host/drukarka.h"
 #include "host/eksport.h"
 #include "host/wyborpliku.h"
+#include "host/wydruk.h"
 #include "host/zmienne.h"
 
 #include <QFile>
@@ -107,6 +108,45 @@ private Q_SLOTS:
         QCOMPARE(arkuszy(srodowisko->folder.path() + "/PIT-11 Lis.pdf"), 3);
         odpowiadajNaWyborDrukarki([](QPrinter &, Drukarka &) { return false; });
         QVERIFY(!DRUKUJFORMULARZ(false));
+    }
+
+    // What the print dialog offers counts for a PDF file chosen there, too.
+    void zakresStron() {
+        strony(3);
+        const QString plik = srodowisko->folder.path() + "/zakres.pdf";
+        odpowiadajNaWyborDrukarki([&](QPrinter &printer, Drukarka &ustawienia) {
+            printer.setOutputFileName(plik);
+            printer.setPrintRange(QPrinter::PageRange);
+            printer.setFromTo(2, 3);
+            ustawienia.DwieStrony = true;
+            return true;
+        });
+        QVERIFY(DRUKUJFORMULARZ(false));
+        QCOMPARE(arkuszy(plik), 2); // page 2 alone, and page 3 on the other side
+        QFile::remove(plik);
+        odpowiadajNaWyborDrukarki([&](QPrinter &printer, Drukarka &ustawienia) {
+            printer.setOutputFileName(plik);
+            ustawienia.DwieStrony = false;
+            return true;
+        });
+        QVERIFY(DRUKUJFORMULARZ(false));
+        QCOMPARE(arkuszy(plik), 3); // the range was for that time
+    }
+
+    // A list that could not be printed is told like a form.
+    void nieudanyWydrukListy() {
+        odpowiadajNaWyborDrukarki([&](QPrinter &printer, Drukarka &) {
+            printer.setOutputFileName("/nie/ma/takiego/folderu.pdf");
+            return true;
+        });
+        Odpowiedzi odpowiedzi;
+        const Wydruk lista{"Zaliczki", {{"Miesiąc", 1}, {"Kwota", 1}}, {{"maj", "12,00"}}};
+        QVERIFY(!lista.drukuj());
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+        QVERIFY(odpowiedzi.teksty[0].contains("Nie udało się zapisać pliku"));
+        odpowiadajNaWyborDrukarki([](QPrinter &, Drukarka &) { return false; });
+        QVERIFY(!lista.drukuj());
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
     }
 
     void ksiazeczka() {

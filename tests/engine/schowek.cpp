@@ -31,6 +31,28 @@ private Q_SLOTS:
                                           << "1234567.8";
         QTest::newRow("kwota ujemna") << pole(Typ::KwotaZnak, -1) << "-12.5"
                                       << "-12.5";
+        const std::pair<const char *, const char *> zapisy[] = {
+            {"−250", "-250"},
+            {"- 250,00", "-250.00"},
+            {"250-", "-250"},
+            {"(250)", "-250"},
+            {"Saldo: -1 250 zł", "-1250"},
+            {"250,-", "250"},
+            {"1.234.567", "1234567"},
+            {"1,234,567.80", "1234567.80"},
+            {"12 345,6", "12345.6"},
+            {"0,125", "0.125"},
+            // These may mean one thing or another.
+            {"1.234", "stare"},
+            {"Saldo - 250", "stare"},
+            {"FV-250", "stare"},
+            {"100\t200", "stare"},
+            {"2020-05-31", "stare"},
+            {"10 20", "stare"},
+            {"-PLN 250", "stare"},
+        };
+        for (const auto &[tekst, wynik] : zapisy)
+            QTest::newRow(tekst) << pole(Typ::KwotaZnak, -1) << tekst << wynik;
         QTest::newRow("minus, gdzie nie może być") << pole(Typ::Kwota, -1) << "-12.5"
                                                    << "stare";
         QTest::newRow("pełne złote") << pole(Typ::Liczba) << "1 234,50"

@@ -9,6 +9,7 @@
 
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QCheckBox>
 #include <QCompleter>
 #include <QLineEdit>
 #include <QTimer>
@@ -56,6 +57,44 @@ private Q_SLOTS:
         QCOMPARE(firma->tekst("URZADSKARB"), "Urząd Skarbowy w Brzesku");
         QCOMPARE(firma->tekst("NIP"), "999-439-56-30");
         QCOMPARE(firma->ile(), 1);
+    }
+
+    void rozliczenieKwartalne() {
+        poOtwarciu([](OknoModalne &okno) {
+            okno.findChildren<QCheckBox *>()[1]->click();
+            QTest::keyClick(pole(okno, 0), Qt::Key_Return);
+        });
+        QVERIFY(OknaHosta::otworz("EdycjaFirmy"));
+        QCOMPARE(host().VAT_KW, (Tablica<bool>{false, true, false, false}));
+    }
+
+    // Enter presses the button that has the focus, not the one beside it.
+    void enterNaAnuluj() {
+        OknoModalne okno("Pytanie");
+        okno.pole("Pole", new QLineEdit);
+        int przyjete = 0;
+        okno.przyciskOK([&] { return ++przyjete > 0; });
+        QPushButton *anuluj = okno.przyciskAnuluj();
+        QTimer::singleShot(0, [&] {
+            QVERIFY(QTest::qWaitForWindowActive(&okno));
+            anuluj->setFocus();
+            QTest::keyClick(anuluj, Qt::Key_Return);
+        });
+        QVERIFY(!okno.pokaz());
+        QCOMPARE(przyjete, 0);
+    }
+
+    // The host may close the window under a dialog at any time.
+    void oknoZnikaPodDialogiem() {
+        auto *pod = new QWidget;
+        pod->show();
+        QVERIFY(QTest::qWaitForWindowActive(pod));
+        OknoModalne okno("Pytanie");
+        QTimer::singleShot(0, [&] {
+            QCOMPARE(okno.parentWidget(), pod);
+            delete pod;
+        });
+        QVERIFY(!okno.pokaz());
     }
 
     void sprawdzenieKlientow() {
