@@ -69,7 +69,7 @@ bool przejdzDroge(const QString &folder) {
     });
 
     const int miesiac = host().MiesiacKsiegowy;
-    if (!wolaj("URUCHOMVAT7").toBool() || !wolaj("VAT7V20AKTUALIZACJA", miesiac, true).toBool())
+    if (!wolaj("URUCHOMVAT7").toBool() || !wolaj("VAT7V20AKTUALIZACJA", miesiac, false).toBool())
         return false;
     bool udane = zapiszStrony(folder);
     udane = wolaj("DRUKUJFORMULARZ").toBool() && udane;

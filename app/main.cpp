@@ -1,7 +1,6 @@
 // The small accounting program around the module of tax forms.
 //     program                   its window; without a display the VAT-7 of the month, left in ./wydruk
-//     program --names           the module's exported names
-//     program NAME ARGUMENT…    calls one of them and prints what it gives
+// What else it can be asked for stands in `pomoc`.
 #include "droga.h"
 #include "modul.h"
 #include "okno.h"
@@ -22,6 +21,13 @@
 
 namespace {
 
+const char *const pomoc =
+    R"(./run                     opens the sample company; without a display it fills the VAT-7 of the month
+                          and leaves its pages, the payment order and the e-declaration in wydruk/
+./run --names             lists the names of the module's functions
+./run NAME ARGUMENT…      calls one of them and prints what it gives
+)";
+
 int niepowodzenie(const QString &tekst) {
     std::cerr << qPrintable(tekst) << std::endl;
     return 1;
@@ -31,6 +37,10 @@ int niepowodzenie(const QString &tekst) {
 void odrzucajOkna() {
     auto *zegar = new QTimer(qApp);
     QObject::connect(zegar, &QTimer::timeout, [] {
+        if (QWidget *menu = QApplication::activePopupWidget()) {
+            menu->close();
+            return;
+        }
         auto *okno = qobject_cast<QDialog *>(QApplication::activeModalWidget());
         if (!okno)
             return;
@@ -65,12 +75,28 @@ int wywolaj(QStringList argumenty, bool ekran) {
 } // namespace
 
 int main(int argc, char **argv) {
-    const bool ekran = qEnvironmentVariableIsSet("DISPLAY") || qEnvironmentVariableIsSet("WAYLAND_DISPLAY");
+    const QByteArray pierwszy = argc > 1 ? argv[1] : "";
+    if (pierwszy == "--help" || pierwszy == "-h") {
+        std::cout << pomoc;
+        return 0;
+    }
+    const bool ekran = pierwszy != "--names" &&
+                       (qEnvironmentVariableIsSet("DISPLAY") || qEnvironmentVariableIsSet("WAYLAND_DISPLAY"));
     if (!ekran && !qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) {
         qputenv("QT_QPA_PLATFORM", "offscreen");
         qputenv("QT_LOGGING_RULES", "default.warning=false"); // what a screen could do and this one can't
     }
+    const auto dotad =
+        qInstallMessageHandler([](QtMsgType rodzaj, const QMessageLogContext &, const QString &) {
+            if (rodzaj != QtFatalMsg)
+                return;
+            std::cerr << "The display can't be reached. Without one, run it as:  env -u DISPLAY -u "
+                         "WAYLAND_DISPLAY ./run"
+                      << std::endl;
+            std::_Exit(1);
+        });
     QApplication program(argc, argv);
+    qInstallMessageHandler(dotad);
     QApplication::setApplicationName("ostrevo");
     QTranslator polski; // of the dialogs that Qt brings along
     if (polski.load("qtbase_pl", QLibraryInfo::path(QLibraryInfo::TranslationsPath)))

@@ -13,6 +13,8 @@
 #include <QHeaderView>
 #include <QTableWidget>
 
+#include <numeric>
+
 void pokazPierwszaStrone() {
     GrupaZakladek *Z = zmienne().ZFormularz;
     if (Z && Z->zakladka(1))
@@ -165,11 +167,16 @@ void FORMULARZZMIENKONTRAHENTA() {
         NIEPOWODZENIE("Nie ma wprowadzonych żadnych kontrahentów");
         return;
     }
+    // Forms know a client by the short name, not by the record.
+    std::iota(kontrahenci.wartosci.begin(), kontrahenci.wartosci.end(), 0);
     kontrahenci.wybrany = int(kontrahenci.nazwy.indexOf(zmienne().Ift2NazwaSkr.trimmed())) + 1;
     wybierz({"Zmiana kontrahenta", "Kontrahent", "Wybierz kontrahenta dla którego chcesz wyświetlić dokument",
              "Naciśnij jeśli chcesz uczynić aktywnego wybranego kontrahenta",
              "Naciśnij jeśli chcesz anulować wybieranie kontrahenta"},
-            kontrahenci, {}, [](int kontrahent) { przeczytaj(kontrahent); });
+            kontrahenci, {}, [&](int ktory) {
+                zmienne().Ift2NazwaSkr = kontrahenci.nazwy[ktory];
+                przeczytaj({});
+            });
 }
 
 void FORMULARZZMIENPRACOWNIKAZPODGLADU() {

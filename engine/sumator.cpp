@@ -88,6 +88,8 @@ void ZAKONCZSUMATORJAKJEST(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz) {
 }
 
 void RYSUJSUMATOR(Sumator &s) {
+    if (!s.oPSForm)
+        return;
     const double szerokosc = kolumna * (s.ilSum + 1), dane = wiersz * (s.ilM + 1);
     s.ProstR({0, 0}, {szerokosc, dane + wiersz}, zmienne().FormSzary);
     s.ProstR({kolumna, 0}, {szerokosc, dane}, 0);

@@ -59,6 +59,8 @@ struct Obraz {
 } // namespace
 
 void rysujUklad(Formularz &strona, const QString &nazwa) {
+    if (!strona.oPSForm)
+        return; // a page that nothing shows yet has nothing to draw on
     Powierzchnia &cel = *strona.oPSForm;
     // A field that is drawn anew on screen first fills its place with the colour of its box.
     if (!cel.papier())

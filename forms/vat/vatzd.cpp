@@ -47,6 +47,8 @@ void podgladVatZD(const WersjaDeklaracji &deklaracja, const EDeklaracja &wyslana
 }
 
 void zapiszIleVatZD(const WersjaVat &wersja, int ile) {
+    if (zmienne().*wersja.rodzina->pokazany < 1)
+        return; // no period of such a return has been shown yet
     wpiszWMiejsce(wersja, wersja.vatzd.flaga, ile ? "1" : "2");
     wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(ile));
 }

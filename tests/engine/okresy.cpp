@@ -114,7 +114,8 @@ private Q_SLOTS:
             QVERIFY(Tabela::otworz("KLIENT")->dodaj({{"NAZWA_SKR", klient}}));
         zmienne().Ift2NazwaSkr = "Beta";
         QCOMPARE(wybierz(FORMULARZZMIENKONTRAHENTA, 1), "Alfa,Beta|Beta");
-        QCOMPARE(przekazane.takeLast(), "1/0");
+        QCOMPARE(przekazane.takeLast(), "-/0");
+        QCOMPARE(zmienne().Ift2NazwaSkr, "Alfa");
     }
 
     void zaliczki() {
