@@ -46,6 +46,8 @@ OknoProgramu::OknoProgramu() {
     siatka->addWidget(miesiac, 0, 1);
     siatka->addWidget(rok, 0, 2);
     const std::pair<const char *, std::function<void()>> przyciski[] = {
+        {"PIT-5", [] { wolaj("URUCHOMPIT5"); }},
+        {"PIT-5L", [] { wolaj("URUCHOMPIT5L"); }},
         {"VAT-7", [] { wolaj("URUCHOMVAT7"); }},
         {"VAT-7D", [] { wolaj("URUCHOMVAT7D"); }},
         {"VAT-8", [] { wolaj("URUCHOMVAT8"); }},

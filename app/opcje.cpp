@@ -21,6 +21,8 @@ const Opcja opcje[] = {
     {"GrubeLinie", "Drukuj grube linie"},
     {"NIPBezKresek", "NIP bez kresek"},
     {"WPustePolaWpisujZero", "W puste pola wpisuj zero"},
+    {"Pit5DodatkowyPIT5A", "Drugi załącznik PIT-5/A"},
+    {"Pit5BrakOgraniczania", "Odliczenia od podatku na PIT-5 i PIT-5L bez ograniczania"},
     {"PodpisNaPodgladziePusty", "Podpis na podglądzie e-deklaracji pusty"},
     {"PowiadamiajTylkoOBledachWCzasiePodpisu", "Powiadamiaj tylko o błędach w czasie podpisu"},
     {"PowiadamiajTylkoOBledachWCzasieWysylki", "Powiadamiaj tylko o błędach w czasie wysyłki"},

@@ -21,6 +21,7 @@ struct ZmienneHosta {
     QString KatalogProgramu; // reports and logs
     QString KatalogUstawien; // the program's own settings, kept apart from the shipped files
     QString KatalogTarnel;   // of an accounting office: a folder for each client, made like `KatalogKorzenia`
+    bool TarnelNaLokalnejKopiiDanych = false; // they are a copy, and not all of them
 
     QPointer<QWidget> GOkno; // the main window
 

@@ -137,9 +137,9 @@ bool PlikRoku::zapisz(const Wartosci &wartosci) const {
     return false;
 }
 
-bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog) {
+bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog, Wartosci &wartosci) {
     try {
-        return plik.wczytaj(zmienne().FormData, katalog);
+        return plik.wczytaj(wartosci, katalog);
     } catch (const FormularzNiedostepny &powod) {
         NIEPOWODZENIE(QString::fromUtf8(powod.what()));
         return false;

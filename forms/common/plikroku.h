@@ -42,4 +42,5 @@ private:
 
 // Reads the open form's year for the host, which calls outside of an opening. False, after a message, when it
 // can't be had.
-bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog = {});
+bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog = {},
+                     Wartosci &wartosci = zmienne().FormData);

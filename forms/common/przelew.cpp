@@ -7,8 +7,7 @@
 // Of the ten fields of an address the payer shows those from the street on.
 constexpr int polAdresu = 10, ulicaAdresu = 4;
 
-// The account and the number by which the tax office knows the payer.
-static void uzupelnijPlatnika(EDYCJAPRZELEWUPODATKI &przelew, const Tabela &platnik, bool osoba) {
+void uzupelnijPlatnika(EDYCJAPRZELEWUPODATKI &przelew, const Tabela &platnik, bool osoba) {
     przelew.ustawNumerRachunkuZleceniodawcy(platnik.tekst("KONTO"));
     if (!pusty(platnik.tekst("NIP")))
         przelew.ustawNIP(platnik.tekst("NIP"));

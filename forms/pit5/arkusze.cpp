@@ -79,7 +79,9 @@ QPointF miejsceArkusza(const Formularz &strona, int gora, int pole, QSizeF rozmi
     constexpr double odstep = 35; // past the caption of the field
     const double nad = pierwsze.pos.y() + pierwsze.size.height() + odstep;
     const double pod = klikniete.pos.y() - odstep / 2 - rozmiar.height();
-    return {std::max(0.0, klikniete.pos.x() + klikniete.size.width() - rozmiar.width()),
+    constexpr double lewyMargines = 165; // of the print; the widest sheets need the whole page
+    return {std::max(std::min(lewyMargines, strona.pX - rozmiar.width()),
+                     klikniete.pos.x() + klikniete.size.width() - rozmiar.width()),
             nad + rozmiar.height() > strona.pY && pod >= 0 ? pod : nad};
 }
 

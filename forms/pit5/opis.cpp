@@ -49,6 +49,18 @@ const OpisPit5 *otwartyPit5() {
     return nullptr;
 }
 
+void wczytajRok(const OpisPit5 &opis) {
+    for (const OpisPit5::Plik &plik : opis.pliki)
+        plik.plik.wczytaj(zmienne().*plik.wartosci);
+}
+
+bool zapiszRok(const OpisPit5 &opis) {
+    bool zapisane = true;
+    for (const OpisPit5::Plik &plik : opis.pliki)
+        zapisane = plik.plik.zapisz(zmienne().*plik.wartosci) && zapisane;
+    return zapisane;
+}
+
 MiejsceRoku OpisPit5::miejsce(int strona, int pole) const {
     for (const Zapis &z : zapis)
         if (z.strona == strona && pole >= z.pole && pole < z.pole + z.ile)
@@ -121,6 +133,10 @@ std::vector<WierszPit5> OpisPit5::najem(int ileStron) const {
 int miesiecyOkresu() {
     const int sposob = zmienne().FormSposobRozliczaniaPodatkuDochodowego;
     return sposob == 0 ? 1 : sposob == 1 ? 3 : 6;
+}
+
+int koniecOkresu(int miesiac) {
+    return poprzedniOkres(miesiac) + miesiecyOkresu();
 }
 
 int poprzedniOkres(int miesiac) {

@@ -57,6 +57,17 @@ struct OpisPit5 {
     };
     std::vector<Plik> pliki;
 
+    // Fields of the first page: who pays the tax, where, and for which year.
+    struct Podatnik {
+        int NIP, urzad, rok;    // the year stands at the end of its field
+        std::vector<int> nazwa; // with the address, as far as there is one
+        std::vector<int> tytul; // what the window is called after
+    } podatnik;
+    struct Pole {
+        int strona = 0, pole = 0;
+    } doZaplaty;
+    bool prosty() const { return edycja >= 2012; } // a simplified sheet
+
     // Fields that are kept as they stand on the page.
     struct Zapis {
         int strona, pole, ile;
@@ -85,7 +96,7 @@ struct OpisPit5 {
         int odPoczatkuRoku() const { return pole + 3; }
         int wczesniejszeZmniejszenia() const { return pole + 11; }
         int zmniejszenie() const { return pole + 12; }
-        int doZaplaty() const { return pole + 15; }
+        int dodane() const { return pole + 14; }
     } zaliczka;
 
     std::vector<WierszPit5> wlasneDzialalnosci, wlasnyNajem, zwolnione;
@@ -110,6 +121,9 @@ const OpisPit5 &formularzPit5L(); // pit5l.cpp
 const OpisPit5 &prostyPit5();     // prosty.cpp
 const OpisPit5 &prostyPit5L();
 const std::vector<const OpisPit5 *> &formularzePit5();
+// The year files of the open form. What could not be saved is told, and the others are saved all the same.
+void wczytajRok(const OpisPit5 &opis);
+bool zapiszRok(const OpisPit5 &opis);
 const OpisPit5 *otwartyPit5(); // the one in the window; null when another form or none is open
 
 const QStringList &stronyZalacznika(); // layouts of the PIT-5/A, which both official forms have
@@ -118,7 +132,8 @@ const QStringList &stronyZalacznika(); // layouts of the PIT-5/A, which both off
 constexpr int wierszyProstego = 20, polWierszaProstego = 10;
 MiejsceRoku miejsceProstego(int wiersz, int pole);
 
-// The settlement period of the person shown: its length in months, and the last month of the period that was
-// closed before a month (0: none this year).
+// The settlement period of the person shown: its length in months, the month that closes it, and the last month
+// of the period that was closed before (0: none this year).
 int miesiecyOkresu();
+int koniecOkresu(int miesiac);
 int poprzedniOkres(int miesiac);

@@ -52,6 +52,9 @@ const OpisPit5 &formularzPit5() {
                   {&Z::FormSData, {"Pit5_14s.dat", 20000}},
                   {&Z::FormDataAd, {"Pit5A_7.dat", 20000}},
                   {&Z::FormSDataAd, {"Pit5A_7s.dat", 20000}}},
+        .podatnik =
+            {.NIP = 1, .urzad = 3, .rok = 2, .nazwa = {4, 5, 11, 12, 13, 14, 15, 16}, .tytul = {4, 5}},
+        .doZaplaty = {3, 16},
         .zapis = {{2, 3, 3, dane[1]},
                   {2, 7, 3, dane[4]},
                   {2, 12, 1, dane[55]},

@@ -40,6 +40,9 @@ const OpisPit5 &formularzPit5L() {
                   {&Z::FormSData, {"Pit5L_1s.dat", 20000}},
                   {&Z::FormDataAd, {"Pit5LA_7.dat", 20000}},
                   {&Z::FormSDataAd, {"Pit5LA_7s.dat", 20000}}},
+        .podatnik =
+            {.NIP = 1, .urzad = 3, .rok = 2, .nazwa = {4, 5, 11, 12, 13, 14, 15, 16}, .tytul = {4, 5}},
+        .doZaplaty = {2, 21},
         .zapis = {{2, 1, 22, dane[1]}, {3, 37, 3, dane[39]}},
         .sumowane = {{1, 21, skladnik[2], 1, "D23", skladnik[1]},
                      {1, 22, skladnik[4], 2, "D24", skladnik[3]},

@@ -81,6 +81,8 @@ OpisPit5 prosty(int rodzaj, const QString &formularz, int ikona, bool liniowy, c
         .liniowy = liniowy,
         .strony = {pierwszaStrona, "PIT5-prosty-2"},
         .pliki = {{&Z::FormData, {plik, 40000}}},
+        .podatnik = {.NIP = 3, .urzad = 5, .rok = 1, .nazwa = {4}, .tytul = {1, 4}},
+        .doZaplaty = {1, 24},
         .zapis = {{1, 1, 24, {&Z::FormData, 300, 1}}},
         .oblicz = oblicz,
     };

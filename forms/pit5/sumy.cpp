@@ -58,7 +58,7 @@ void obliczZaliczke(const OpisPit5::Zaliczka &zaliczka) {
     s.ogr(zaliczka.zmniejszenie(), s.w(nalezna));
     s.p(zaliczka.zmniejszenie(), s.w(zaliczka.zmniejszenie()));
     s.p(podatek + 13, s.w(nalezna) - s.w(zaliczka.zmniejszenie()));
-    s.p(zaliczka.doZaplaty(), s.w(podatek + 13) + s.w(podatek + 14));
+    s.p(podatek + 15, s.w(podatek + 13) + s.w(podatek + 14));
 }
 
 // ---- The whole form

@@ -262,7 +262,7 @@ void wpiszOsobe(const OpisPit5 &opis) {
     const QString rok = QString::number(host().RokKsiegowy),
                   miesiac = QString::number(zmienne().Pit5Record).rightJustified(2, '0');
     const auto dana = [&](const char *pole) { return osoba->tekst(pole).trimmed(); };
-    if (opis.edycja == 2012) {
+    if (opis.prosty()) {
         const QStringList dane{rok, miesiac, dana("NIP"), osobaNazwiskoImie(*osoba), dana("URZADSKARB")};
         for (int i = 0; i < dane.size(); ++i)
             wpisz(1, i + 1, dane[i]);
@@ -285,7 +285,7 @@ bool wypelnijZKsiag(const OpisPit5 &opis, bool wszystkieDzialalnosci) {
     const Dzialalnosci dzialalnosci = PIT5::zbierzZFirm(wszystkieDzialalnosci);
     if (dzialalnosci.empty() || !dzialalnosci[0]->cKatalog.isEmpty())
         return false;
-    if (opis.edycja == 2012)
+    if (opis.prosty())
         wypelnijProsty(dzialalnosci);
     else
         wypelnijUrzedowy(opis, dzialalnosci);

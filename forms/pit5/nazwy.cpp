@@ -1,0 +1,131 @@
+// The names by which the host calls the advance forms. Whatever works on the pages does nothing while another
+// form is open.
+#include "forms/pit5/okno.h"
+#include "forms/pit5/okres.h"
+#include "forms/pit5/wypelnianie.h"
+#include "forms/pit5/zalacznik.h"
+#include "forms/pit5/zbieranie.h"
+#include "host/eksport.h"
+#include "host/komunikaty.h"
+
+namespace {
+
+// The simplified sheets are called by the same names; the open one is meant.
+bool pasuje(const OpisPit5 &opis, const OpisPit5 *otwarty) {
+    return otwarty && (otwarty == &opis || (otwarty->prosty() && opis.prosty()));
+}
+template <class F> auto naOtwartym(const OpisPit5 &opis, F funkcja) {
+    return [&opis, funkcja] {
+        const OpisPit5 *otwarty = otwartyPit5();
+        if (pasuje(opis, otwarty) && !zmienne().FormTylkoPodglad)
+            funkcja(*otwarty);
+    };
+}
+
+template <class F> void eksportuj(const QString &nazwa, F funkcja) {
+    Eksport(nazwa, std::function(funkcja));
+}
+
+// Another month or person, none given meaning the one shown. Nothing changes when one of them is no good.
+void przeczytaj(const OpisPit5 &opis, std::optional<int> miesiac, std::optional<int> osoba,
+                const std::optional<ZakresAktualizacji> &aktualizacja) {
+    const int m = miesiac.value_or(zmienne().Pit5Record), kto = osoba.value_or(zmienne().Pit5Wspolnik);
+    const QString blad = kto < 1           ? "Brak wybranego wspólnika"
+                         : m < 1 || m > 12 ? "Nieprawidłowy okres księgowy"
+                                           : QString();
+    if (blad.isEmpty())
+        pokazOkres(opis, m, kto, aktualizacja);
+    else if (&opis == &formularzPit5())
+        NIEPOWODZENIE(blad);
+}
+
+// The host may ask for one company; the form is always filled from all that the person has a part in.
+void czytajZKatalogu(const OpisPit5 &opis, bool aktualizuj, const QString &katalog) {
+    const OpisPit5 *otwarty = otwartyPit5();
+    if (!pasuje(opis, otwarty))
+        return;
+    PIT5::wyczyscCache();
+    naStrony(*otwarty, zmienne().Pit5Record, aktualizuj, !katalog.isEmpty());
+    zglosPominiete();
+}
+
+void eksportujFormularz(const QString &nazwa, const OpisPit5 &opis) {
+    eksportuj("AKT" + nazwa, naOtwartym(opis, aktualizujPit5));
+    eksportuj("PRZELEW" + nazwa, naOtwartym(opis, przelewPit5));
+    eksportuj(nazwa + "PRZECZYTAJZPLIKU", naOtwartym(opis, [](const OpisPit5 &otwarty) {
+                  for (const OpisPit5::Plik &plik : otwarty.pliki)
+                      wczytajDlaHosta(plik.plik, {}, zmienne().*plik.wartosci);
+              }));
+    eksportuj(nazwa + "ZAMKNIJ", naOtwartym(opis, zapiszRok));
+    eksportuj(nazwa + "PRZECZYTAJ", [&opis](std::optional<int> miesiac, std::optional<int> osoba,
+                                            bool poprzednie, bool aktualizuj, bool wyczysc, bool wszystkie) {
+        // The pickers pass person 0 for the one shown.
+        if (opis.prosty() && osoba == 0)
+            osoba.reset();
+        if (const OpisPit5 *otwarty = otwartyPit5(); pasuje(opis, otwarty))
+            przeczytaj(*otwarty, miesiac, osoba,
+                       aktualizuj ? std::optional(ZakresAktualizacji{poprzednie, wyczysc, wszystkie})
+                                  : std::nullopt);
+    });
+    const auto czytaj = [&opis](int miesiac, int osoba, bool aktualizuj, bool wszystkie) {
+        if (const OpisPit5 *otwarty = otwartyPit5();
+            pasuje(opis, otwarty) && miesiac >= 1 && miesiac <= 12 && przejmijOsobe(osoba)) {
+            PIT5::wyczyscCache();
+            naStrony(*otwarty, miesiac, aktualizuj, wszystkie);
+            zglosPominiete();
+        }
+    };
+    // The simplified sheets have no fifth argument, which has no meaning on the others either.
+    if (opis.prosty()) {
+        eksportuj(nazwa + "CZYTAJ", [czytaj](int miesiac, int osoba, bool, bool aktualizuj, bool wszystkie) {
+            czytaj(miesiac, osoba, aktualizuj, wszystkie);
+        });
+        eksportuj(nazwa + "CZYTAJZKATALOGU",
+                  [&opis](int, int, bool, bool aktualizuj, const QString &katalog) {
+                      czytajZKatalogu(opis, aktualizuj, katalog);
+                  });
+    } else {
+        eksportuj(nazwa + "CZYTAJ",
+                  [czytaj](int miesiac, int osoba, bool, bool aktualizuj, bool, bool wszystkie) {
+                      czytaj(miesiac, osoba, aktualizuj, wszystkie);
+                  });
+        eksportuj(nazwa + "CZYTAJZKATALOGU",
+                  [&opis](int, int, bool, bool aktualizuj, bool, const QString &katalog) {
+                      czytajZKatalogu(opis, aktualizuj, katalog);
+                  });
+    }
+}
+
+// Only pages that are the first of an attachment.
+template <class F> void eksportujZalacznik(const QString &nazwa, F funkcja) {
+    eksportuj(nazwa, [funkcja](int strona) {
+        const OpisPit5 *opis = otwartyPit5();
+        if (opis && std::ranges::count(opis->zalaczniki(zmienne().F.dlugosc()), strona))
+            funkcja(*opis, strona);
+    });
+}
+
+[[maybe_unused]] const bool wyeksportowane = [] {
+    const std::pair<QString, const OpisPit5 &> formularze[] = {{"PIT5", formularzPit5()},
+                                                               {"PIT5L", formularzPit5L()},
+                                                               {"PIT5PROSTY", prostyPit5()},
+                                                               {"PIT5LPROSTY", prostyPit5L()}};
+    for (const auto &[nazwa, opis] : formularze) {
+        eksportuj("URUCHOM" + nazwa, [&opis](QVariant, bool podglad) { return otworzPit5(opis, podglad); });
+        if (&opis != &prostyPit5L())
+            eksportujFormularz(nazwa, opis);
+    }
+    eksportujZalacznik("PIT5ACZYTAJ", czytajZalacznik);
+    eksportujZalacznik("PIT5AZAPISZ", zapiszZalacznik);
+    eksportujZalacznik("PIT5APOPRAWDATY", poprawDatyZalacznika);
+    Eksport("PIT5OSTRZEZENIE", PIT5OSTRZEZENIE);
+    Eksport("BRAKWSPOLNIKA", BRAKWSPOLNIKA);
+    // What the person shown earns in a company
+    eksportuj("PIT5", [](const QString &katalog) {
+        PIT5::wyczyscCache();
+        return PIT5::zbierz(katalog);
+    });
+    return true;
+}();
+
+} // namespace
