@@ -232,8 +232,8 @@ namespace {
 
 // The record of exactly this name; 0 when there is none.
 qint64 rekordONazwie(const QString &nazwa) {
-    const auto rejestr = Tabela::otworz("EDEK");
-    return rejestr && rejestr->znajdz("NAZWA", nazwa) ? rejestr->numer() : 0;
+    const auto rejestr = Tabela::wybierz("EDEK", "NAZWA = ?", {nazwa});
+    return rejestr ? rejestr->numer() : 0;
 }
 
 bool juzWyslana(qint64 rekord) {

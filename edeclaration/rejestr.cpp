@@ -20,8 +20,8 @@ QString StatusNaTekst(int stan, int podpis) {
 }
 
 std::unique_ptr<Tabela> wpisRejestru(qint64 numer) {
-    auto wpis = Tabela::otworz("EDEK");
-    return wpis && wpis->idz(numer) ? std::move(wpis) : nullptr;
+    auto wpis = Tabela::wybierz("EDEK", "rowid = ?", {numer});
+    return wpis && !wpis->koniec() ? std::move(wpis) : nullptr;
 }
 
 QString nazwaWpisu(const Tabela &wpis) {

@@ -156,11 +156,9 @@ void wyslijWszystkie(const std::vector<qint64> &rekordy) {
 }
 
 void sprawdzCzyPotwierdzicWszystkie() {
-    const auto rejestr = Tabela::otworz("EDEK");
-    if (!rejestr)
-        return;
-    rejestr->uporzadkuj({}, "ROK = ? AND STATUS = ?", {host().RokKsiegowy, Stan::Wyslana});
-    if (rejestr->koniec() ||
+    const auto rejestr =
+        Tabela::wybierz("EDEK", "ROK = ? AND STATUS = ?", {host().RokKsiegowy, Stan::Wyslana});
+    if (!rejestr || rejestr->koniec() ||
         !PYTANIEZMOZLIWOSCIAUKRYCIA(
             "W zestawieniu znajduje się przynajmniej jedna nie potwierdzona e-deklaracja.\r\n\r\n"
             "Czy chcesz ją spróbować potwierdzić teraz?"))

@@ -19,10 +19,15 @@ bool poprawnyNIP(QString nip) {
 
 void sprawdz(QDate od, QDate doDnia) {
     QStringList bledne;
-    for (auto e = EWIDENCJAVAT(od, doDnia); !e.koniec(); e.nastepny()) {
+    auto e = EWIDENCJAVAT(od, doDnia);
+    for (; !e.koniec(); e.nastepny()) {
         const QString kod = e.tekst("NIP_KOD").trimmed(), nip = e.tekst("NIP").trimmed();
         if ((kod.isEmpty() || kod == "PL") && !nip.isEmpty() && !poprawnyNIP(nip))
             bledne << e.tekst("NAZWA_SKR").trimmed() + ": " + nip;
+    }
+    if (!e.blad().isEmpty()) {
+        NIEPOWODZENIE("Nie można odczytać ewidencji VAT.\r\n" + e.blad());
+        return;
     }
     bledne.removeDuplicates();
     constexpr int najwyzej = 20;

@@ -66,15 +66,27 @@ void pokazNazweWgRodzaju() {
 
 // ---- The year's values and the pages
 
-bool otwarta(const WersjaDeklaracji &wersja) {
+// The host may turn to another year while a return is open: the next update or view opens that one.
+static bool zRokuKsiegowego() {
+    const OknoFormularza *okno = zmienne().oOknoFormularza;
+    return !okno || std::ranges::all_of(okno->pliki, [](const auto &plik) {
+        return plik.second.katalog == host().KatalogDanych;
+    });
+}
+
+static bool naStronach(const WersjaDeklaracji &wersja) {
     const ZmienneFormularza &z = zmienne();
     return z.JestFormularz && z.FMapa && z.FormWersja == wersja.rodzina->rodzaj &&
            z.Pit5Wersja == wersja.znacznik;
 }
 
+bool otwarta(const WersjaDeklaracji &wersja) {
+    return naStronach(wersja) && zRokuKsiegowego();
+}
+
 // In the return's own window or in that of a form inside its year.
 static bool wPracy(const WersjaDeklaracji &wersja) {
-    return otwarta(wersja) || (wersja.rodzina->wMiejscu && wersja.rodzina->wMiejscu(wersja));
+    return naStronach(wersja) || (wersja.rodzina->wMiejscu && wersja.rodzina->wMiejscu(wersja));
 }
 
 bool zapiszRok(const WersjaDeklaracji &wersja) {
@@ -209,7 +221,8 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
     if (zapisz)
         zglosEdytowane();
     const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
-    if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(host().RokKsiegowy, okres); &wlasciwa != &wersja) {
+    if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(host().RokKsiegowy, okres);
+        &wlasciwa != &wersja || !zRokuKsiegowego()) {
         // Another window would take the place of the only copy of the year.
         if (zapisany)
             otworzDeklaracje(wlasciwa, okres);

@@ -11,6 +11,7 @@
 #include <QFile>
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <QRegularExpression>
 
 // The file: a line "ostrevo-rok 1 <bytes that follow> <their hash>", then the texts as a JSON array. A file
 // that was cut off, or changed in any other way than by this program, does not fit its first line.
@@ -76,6 +77,15 @@ PlikRoku::Rok PlikRoku::zajrzyj(const QString &katalog) const {
     return rok;
 }
 
+// A program killed while saving leaves its unfinished copy behind. Nobody is writing one while the file is
+// ours.
+static void usunNiedokonczone(const QString &katalog, const QString &nazwa) {
+    static const QRegularExpression losowa("\\.[A-Za-z]{6}$");
+    for (const QString &plik : QDir(katalog).entryList({nazwa + ".??????"}, QDir::Files))
+        if (plik.contains(losowa))
+            QFile::remove(sciezka(katalog, plik));
+}
+
 bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog) const {
     if (zmienne().FormTylkoPodglad)
         return false;
@@ -84,6 +94,8 @@ bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog) const {
     const OknoFormularza::Plik *dotad = odczytanyPrzezFormularz(nazwa);
     const bool ponownie = dotad && dotad->katalog == folder;
     auto zajety = okno && !ponownie ? zajmijRok(folder, nazwa, okno->windowTitle()) : nullptr;
+    if (zajety)
+        usunNiedokonczone(folder, nazwa);
     Rok rok = zajrzyj(folder);
     if (rok.stan == Niedostepny)
         throw FormularzNiedostepny("Nie można odczytać danych formularza z pliku " + plik + ".");

@@ -53,10 +53,14 @@ std::optional<std::vector<std::pair<int, double>>> pozycjeZRejestrow(const Wersj
     return kwoty;
 }
 
-bool jestPodzielonaPlatnosc(const OkresKsiag &okres) {
-    return !EwidencjaVat(EwidencjaVat::Sprzedaz, okres.od, okres.doDnia, "REJESTR = 1 AND TYP_FAKT = ?",
-                         {TypTransakcji::PodzielonaPlatnosc})
-                .koniec();
+// Was a sale to be paid in two parts? Nothing, and a message, when the register can't be read.
+std::optional<bool> podzielonaPlatnosc(const OkresKsiag &okres) {
+    const EwidencjaVat sprzedaz(EwidencjaVat::Sprzedaz, okres.od, okres.doDnia,
+                                "REJESTR = 1 AND TYP_FAKT = ?", {TypTransakcji::PodzielonaPlatnosc});
+    if (sprzedaz.blad().isEmpty())
+        return !sprzedaz.koniec();
+    NIEPOWODZENIE("Nie można odczytać ewidencji VAT.\r\n" + sprzedaz.blad());
+    return {};
 }
 
 void przypomnijOWspolczynniku() {
@@ -73,9 +77,11 @@ void przypomnijOWspolczynniku() {
 std::function<bool()> kwotyZRejestrow(const WersjaDeklaracji &deklaracja, const OkresKsiag &okres) {
     const WersjaVat &wersja = vat(deklaracja);
     const auto kwoty = pozycjeZRejestrow(wersja, okres);
-    if (!kwoty)
+    const auto podzielona =
+        kwoty && wersja.ksiegi.podzielonaPlatnosc ? podzielonaPlatnosc(okres) : std::optional(false);
+    if (!kwoty || !podzielona)
         return {};
-    return [&wersja, okres, kwoty = *kwoty] {
+    return [&wersja, okres, kwoty = *kwoty, podzielona = *podzielona] {
         const KsiegiVat &ksiegi = wersja.ksiegi;
         FormMapa &f = *zmienne().FMapa;
         if (okres.ileMiesiecy && ksiegi.wspolczynnik)
@@ -83,7 +89,7 @@ std::function<bool()> kwotyZRejestrow(const WersjaDeklaracji &deklaracja, const 
         for (const auto &[pozycja, kwota] : kwoty)
             f.P(pozycja, kwota);
         if (ksiegi.podzielonaPlatnosc)
-            f.P(ksiegi.podzielonaPlatnosc, QString(jestPodzielonaPlatnosc(okres) ? "1" : "0"));
+            f.P(ksiegi.podzielonaPlatnosc, QString(podzielona ? "1" : "0"));
         if (wersja.vatzd.zKsiag && zmienne().VatZDAktualizuj && okres.ileMiesiecy)
             zapiszIleVatZD(wersja, zbierzZleDlugi(wersja, okres.okres, okres.od, okres.doDnia));
 

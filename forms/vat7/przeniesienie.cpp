@@ -37,16 +37,18 @@ static std::optional<double> kwotaZPliku(const QString &jpk) {
     return {};
 }
 
-static std::optional<double> kwotaZJPK(const QString &katalog, int rok, int miesiac) {
-    const auto pliki = Tabela::otworz("JPK", katalog);
+// No value when no file of the month holds one; `nieczytelne` when that can't be told.
+static std::optional<double> kwotaZJPK(const QString &katalog, int rok, int miesiac, bool &nieczytelne) {
+    const QDate od = PIERWSZYDZIENMIESIACA(rok, miesiac), doDnia = OSTATNIDZIENMIESIACA(rok, miesiac);
+    QString blad;
+    const auto pliki = Tabela::wybierz("JPK",
+                                       "trim(KOD) = 'JPK_VAT' AND trim(KOD_SYS) LIKE 'JPK\\_V7%' ESCAPE '\\' "
+                                       "AND DATA_OD BETWEEN ? AND ? AND DATA_DO BETWEEN ? AND ?",
+                                       {od, doDnia, od, doDnia}, "DATA_OD", katalog, &blad);
+    nieczytelne = !blad.isEmpty();
     if (!pliki)
         return {};
     // The newest file of a period comes last.
-    const QDate od = PIERWSZYDZIENMIESIACA(rok, miesiac), doDnia = OSTATNIDZIENMIESIACA(rok, miesiac);
-    pliki->uporzadkuj("DATA_OD",
-                      "trim(KOD) = 'JPK_VAT' AND trim(KOD_SYS) LIKE 'JPK\\_V7%' ESCAPE '\\' "
-                      "AND DATA_OD BETWEEN ? AND ? AND DATA_DO BETWEEN ? AND ?",
-                      {od, doDnia, od, doDnia});
     for (bool jest = pliki->ostatni(); jest; jest = pliki->poprzedni())
         if (const auto kwota = kwotaZPliku(pliki->tekst("JPK")))
             return kwota;
@@ -68,16 +70,17 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
             return {};
         const WersjaVat &wersja = wersjaVat7(rok, miesiac);
         const bool wPlikuJPK = !wersja.ksiegi.naNastepny;
+        bool nieczytelne = false;
         if (wPlikuJPK)
-            if (const auto kwota = kwotaZJPK(katalog, rok, miesiac))
+            if (const auto kwota = kwotaZJPK(katalog, rok, miesiac, nieczytelne))
                 return STRTRIM(*kwota);
         if (const QString plik = sciezka(katalog, wersja.plik.nazwa); plik != odczytanyPlik) {
             odczytany = wersja.plik.zajrzyj(katalog);
             odczytanyPlik = plik;
         }
-        // An amount from before the damaged year would be somebody else's: better none, and the user fills it
-        // in.
-        if (!odczytany.znany())
+        // An amount from before a year that can't be read would be somebody else's: better none, and the user
+        // fills it in.
+        if (nieczytelne || !odczytany.znany())
             return {};
         const Wartosci &wartosci = odczytany.wartosci;
         const int blok = poczatekBloku(wersja, miesiac);

@@ -13,6 +13,8 @@ QString kwotaPrzeniesieniaVat7D(int kwartal) {
         if (!QFileInfo(katalog).isDir())
             return {};
         const PlikRoku::Rok odczytany = wersjeVat7D().front()->plik.zajrzyj(katalog); // one file for all
+        if (!odczytany.znany())
+            return {};
         for (; kwartal >= 1; --kwartal) {
             const WersjaVat &wersja = wersjaVat7D(rok, kwartal);
             const int blok = poczatekBloku(wersja, kwartal);

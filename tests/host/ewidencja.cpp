@@ -182,7 +182,12 @@ private Q_SLOTS:
         QVERIFY(!macierz.execute(EWIDENCJAVAT(dzien, dzien)));
         QVERIFY(macierz.load(sciezka(host().KatalogRdzenia, "Vat/VAT-7_20.text")));
         QVERIFY(macierz.execute(EWIDENCJAVAT(dzien, dzien)));
+        QVERIFY(macierz.execute(EWIDENCJAVAT({2019, 12, 1}, dzien))); // a company without a year before
+        QVERIFY(!macierz.execute(EWIDENCJAVAT({2019, 12, 1}, {2019, 12, 31})));
         zamknijBazy();
+        QVERIFY(QFile::remove(sciezka(host().KatalogDanych, "dane.sqlite")));
+        QVERIFY(!macierz.execute(EWIDENCJAVAT(dzien, dzien)));
+        QVERIFY(!EWIDENCJAVAT(dzien, dzien).blad().isEmpty());
         QVERIFY(zapiszPlik(sciezka(host().KatalogDanych, "dane.sqlite"), QByteArray(5000, 'x')));
         QVERIFY(!macierz.execute(EWIDENCJAVAT(dzien, dzien)));
         QVERIFY(!macierz.blad().isEmpty());

@@ -74,6 +74,31 @@ private Q_SLOTS:
                 if (t->tekst("NIP_KOD") == "PL" || !t->maPole("NIP_KOD"))
                     QVERIFY2(nip(t->tekst("NIP")), qPrintable(t->tekst("NIP")));
     }
+
+    // Books that are gone are not made anew, empty.
+    void brakKsiag() {
+        const CzysteSrodowisko srodowisko;
+        const QString katalog = sciezka(srodowisko.folder.path(), "firma"), rok = katalog + "/2019";
+        QVERIFY(QDir().mkpath(rok));
+        Odpowiedzi odpowiedzi;
+        QVERIFY(przygotujFirme(katalog));
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+        QVERIFY(!QFile::exists(rok + "/dane.sqlite"));
+    }
+
+    void nieznanaStawka() {
+        const CzysteSrodowisko srodowisko;
+        const QString rdzen = sciezka(srodowisko.folder.path(), "rdzen");
+        QVERIFY(QDir().mkpath(rdzen + "/firma"));
+        QVERIFY(QFile::copy(host().KatalogRdzenia + "/struktura.txt", rdzen + "/struktura.txt"));
+        QVERIFY(zapiszPlik(rdzen + "/firma/firma.txt", "[KLIENT] NAZWA_SKR\nALFA\n"));
+        QVERIFY(zapiszPlik(rdzen + "/firma/dziennik.txt",
+                           "[DZIENNIK] DZIEN; REJESTR; NAZWA_SKR; NUMER_DOK; KWOTY\n5; 1; ALFA; 7/14; 24%:100\n"));
+        host().KatalogRdzenia = rdzen;
+        Odpowiedzi odpowiedzi;
+        QVERIFY(!przygotujFirme(sciezka(srodowisko.folder.path(), "firma")));
+        QVERIFY(odpowiedzi.teksty.value(0).contains("7/14") && odpowiedzi.teksty[0].contains("24%"));
+    }
 };
 
 static const Rejestracja<Firma> firma("firma");

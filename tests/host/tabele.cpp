@@ -73,6 +73,32 @@ private Q_SLOTS:
         QCOMPARE(klient->ile(), 1);
     }
 
+    // "Can't be read" and "nothing there" are two answers.
+    void nieczytelna() {
+        zamknijBazy();
+        QVERIFY(zapiszPlik(sciezka(host().KatalogDanych, "dane.sqlite"), QByteArray(5000, 'x')));
+        Odpowiedzi odpowiedzi;
+        QVERIFY(!Tabela::otworz("EDEK"));
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+        QString blad;
+        QVERIFY(!Tabela::otworz("EDEK", {}, &blad));
+        QVERIFY(!blad.isEmpty());
+        QVERIFY(!Tabela::otworz("EDEK", sciezka(host().KatalogKorzenia, "1999"), &blad));
+        QCOMPARE(blad, "");
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+    }
+
+    // The books of many companies can be read one after another.
+    void zamykaneOsobno() {
+        const QString inna = sciezka(host().KatalogKorzenia, "inna/2020");
+        QCOMPARE(uaktualnijStrukture(inna), "");
+        QVERIFY(Tabela::otworz("FIRMA", inna) && Tabela::otworz("FIRMA"));
+        const auto otwarte = QSqlDatabase::connectionNames().size();
+        zamknijBaze(inna);
+        QCOMPARE(QSqlDatabase::connectionNames().size(), otwarte - 1);
+        QVERIFY(Tabela::otworz("FIRMA", inna));
+    }
+
     // A second program holds the lock until it dies, in whatever way.
     void blokadaMiedzyProgramami() {
         const auto klient = Tabela::otworz("KLIENT");
