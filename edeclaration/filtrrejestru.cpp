@@ -67,7 +67,7 @@ FiltrRejestru::FiltrRejestru() {
     Filtr = {"", 0, od, koniec, od, koniec, od, koniec, 200};
 }
 
-void FiltrRejestru::zastosuj(Tabela &rejestr, const QString &porzadek) const {
+std::unique_ptr<Tabela> FiltrRejestru::wybrane(const QString &katalog, const QString &porzadek) const {
     QStringList wlaczone;
     QVariantList wartosci;
     for (size_t i = 0; i < Filtr.size(); ++i)
@@ -75,7 +75,7 @@ void FiltrRejestru::zastosuj(Tabela &rejestr, const QString &porzadek) const {
             wlaczone << warunki[i].sql;
             wartosci << (i == Nazwa ? Filtr[i].toString().trimmed() : Filtr[i]);
         }
-    rejestr.uporzadkuj(porzadek, wlaczone.join(" AND "), wartosci);
+    return Tabela::wybierz("EDEK", wlaczone.join(" AND "), wartosci, porzadek, katalog);
 }
 
 bool FiltrRejestru::UstawFiltr(QWidget *rodzic) {

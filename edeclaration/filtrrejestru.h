@@ -12,8 +12,9 @@ struct FiltrRejestru {
     std::array<QVariant, 9> Filtr;
     std::array<bool, 9> Zaznacznik{}; // which of them count
 
-    // Puts the table in the order of a field, with only the records that fit.
-    void zastosuj(Tabela &rejestr, const QString &porzadek) const;
+    // The records of the register that fit, in the order of a field. Null, with a message, when they can't be
+    // read.
+    std::unique_ptr<Tabela> wybrane(const QString &katalog, const QString &porzadek) const;
     // Lets the user change the filter; false when he gave up.
     bool UstawFiltr(QWidget *rodzic);
 };

@@ -59,9 +59,7 @@ QVariant tlo(int stan) {
 void ListaRejestru::odswiez() {
     beginResetModel();
     katalog = host().KatalogDanych;
-    rejestr = Tabela::otworz("EDEK", katalog);
-    if (rejestr)
-        filtr.zastosuj(*rejestr, kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek);
+    rejestr = filtr.wybrane(katalog, kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek);
     endResetModel();
 }
 

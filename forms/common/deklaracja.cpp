@@ -66,14 +66,6 @@ void pokazNazweWgRodzaju() {
 
 // ---- The year's values and the pages
 
-// The host may turn to another year while a return is open: the next update or view opens that one.
-static bool zRokuKsiegowego() {
-    const OknoFormularza *okno = zmienne().oOknoFormularza;
-    return !okno || std::ranges::all_of(okno->pliki, [](const auto &plik) {
-        return plik.second.katalog == host().KatalogDanych;
-    });
-}
-
 static bool naStronach(const WersjaDeklaracji &wersja) {
     const ZmienneFormularza &z = zmienne();
     return z.JestFormularz && z.FMapa && z.FormWersja == wersja.rodzina->rodzaj &&
@@ -81,7 +73,7 @@ static bool naStronach(const WersjaDeklaracji &wersja) {
 }
 
 bool otwarta(const WersjaDeklaracji &wersja) {
-    return naStronach(wersja) && zRokuKsiegowego();
+    return naStronach(wersja) && PlikRoku::zRokuKsiegowego();
 }
 
 // In the return's own window or in that of a form inside its year.
@@ -222,7 +214,7 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
         zglosEdytowane();
     const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
     if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(host().RokKsiegowy, okres);
-        &wlasciwa != &wersja || !zRokuKsiegowego()) {
+        &wlasciwa != &wersja || !PlikRoku::zRokuKsiegowego()) {
         // Another window would take the place of the only copy of the year.
         if (zapisany)
             otworzDeklaracje(wlasciwa, okres);

@@ -55,6 +55,13 @@ static std::unique_ptr<QLockFile> zajmijRok(const QString &katalog, const QStrin
     return zajety;
 }
 
+bool PlikRoku::zRokuKsiegowego() {
+    const OknoFormularza *okno = zmienne().oOknoFormularza;
+    return !okno || std::ranges::all_of(okno->pliki, [](const auto &plik) {
+        return plik.second.katalog == host().KatalogDanych;
+    });
+}
+
 PlikRoku::Rok PlikRoku::zajrzyj(const QString &katalog) const {
     Rok rok;
     QFile plik(sciezka(katalog, nazwa));

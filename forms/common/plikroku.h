@@ -34,6 +34,10 @@ public:
     // False, after a message or that question, when the file is still as it was.
     bool zapisz(const Wartosci &wartosci) const;
 
+    // Is the open form's year the one that the host works on? The host may turn to another while it is open:
+    // the next update or view opens that one.
+    static bool zRokuKsiegowego();
+
     const QString nazwa;
 
 private:

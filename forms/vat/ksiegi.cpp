@@ -26,6 +26,10 @@ DECISIONMATRIX regulyRejestrow(const WersjaVat &wersja) {
 
 namespace {
 
+void nieWypelniono(const QString &powod) {
+    NIEPOWODZENIE("Nie można wypełnić deklaracji danymi z ewidencji VAT.\r\n" + powod);
+}
+
 // The positions that the registers fill, each with its amount. Nothing, and a message, when rules or
 // registers cannot be read: zeros would pass for a return without sales.
 std::optional<std::vector<std::pair<int, double>>> pozycjeZRejestrow(const WersjaVat &wersja,
@@ -39,7 +43,7 @@ std::optional<std::vector<std::pair<int, double>>> pozycjeZRejestrow(const Wersj
                             ? zasady.execute(EWIDENCJAVATZAKUPOW(okres.od, okres.doDnia))
                             : sprzedaz;
     if (!zakupy) {
-        NIEPOWODZENIE("Nie można wypełnić deklaracji danymi z ewidencji VAT.\r\n" + zasady.blad());
+        nieWypelniono(zasady.blad());
         return {};
     }
     std::vector<std::pair<int, double>> kwoty;
@@ -59,7 +63,7 @@ std::optional<bool> podzielonaPlatnosc(const OkresKsiag &okres) {
                                 "REJESTR = 1 AND TYP_FAKT = ?", {TypTransakcji::PodzielonaPlatnosc});
     if (sprzedaz.blad().isEmpty())
         return !sprzedaz.koniec();
-    NIEPOWODZENIE("Nie można odczytać ewidencji VAT.\r\n" + sprzedaz.blad());
+    nieWypelniono(sprzedaz.blad());
     return {};
 }
 
@@ -77,8 +81,7 @@ void przypomnijOWspolczynniku() {
 std::function<bool()> kwotyZRejestrow(const WersjaDeklaracji &deklaracja, const OkresKsiag &okres) {
     const WersjaVat &wersja = vat(deklaracja);
     const auto kwoty = pozycjeZRejestrow(wersja, okres);
-    const auto podzielona =
-        kwoty && wersja.ksiegi.podzielonaPlatnosc ? podzielonaPlatnosc(okres) : std::optional(false);
+    const auto podzielona = kwoty && wersja.ksiegi.podzielonaPlatnosc ? podzielonaPlatnosc(okres) : false;
     if (!kwoty || !podzielona)
         return {};
     return [&wersja, okres, kwoty = *kwoty, podzielona = *podzielona] {
@@ -86,12 +89,16 @@ std::function<bool()> kwotyZRejestrow(const WersjaDeklaracji &deklaracja, const 
         FormMapa &f = *zmienne().FMapa;
         if (okres.ileMiesiecy && ksiegi.wspolczynnik)
             przypomnijOWspolczynniku();
+        if (wersja.vatzd.zKsiag && zmienne().VatZDAktualizuj && okres.ileMiesiecy) {
+            const auto zawiadomien = zbierzZleDlugi(wersja, okres.okres, okres.od, okres.doDnia);
+            if (!zawiadomien)
+                return false;
+            zapiszIleVatZD(wersja, *zawiadomien);
+        }
         for (const auto &[pozycja, kwota] : kwoty)
             f.P(pozycja, kwota);
         if (ksiegi.podzielonaPlatnosc)
             f.P(ksiegi.podzielonaPlatnosc, QString(podzielona ? "1" : "0"));
-        if (wersja.vatzd.zKsiag && zmienne().VatZDAktualizuj && okres.ileMiesiecy)
-            zapiszIleVatZD(wersja, zbierzZleDlugi(wersja, okres.okres, okres.od, okres.doDnia));
 
         // The search reads earlier periods from the disk.
         if (!wersja.plik.zapisz(zmienne().FormData))

@@ -29,8 +29,9 @@ void menuZalacznikowOtwartej(const WersjaDeklaracji &wersja); // under the butto
 int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz);
 
 // Puts the bad debts of the sales register, dated within the days, into the period's notices; gives their
-// number.
-int zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien);
+// number. Nothing, with a message, when the books can't be read: the notices are then as they were.
+std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien,
+                                  QDate ostatniDzien);
 QString VATZDPOPRAWNIP(const QString &nip); // without the country code of Poland
 
 // The rounded totals of all notices of a period: net and tax.

@@ -27,13 +27,15 @@ struct ZlyDlug {
 
 // The invoice that was not paid may be years old. The search ends where the company's books begin. Purchases
 // taxed as sales bear the numbers of others, so they are left out.
-void znajdzFakture(ZlyDlug &dlug) {
+void znajdzFakture(ZlyDlug &dlug, QString &blad) {
     for (int rok = host().RokKsiegowy;; --rok) {
         if (!QFileInfo(sciezka(host().KatalogKorzenia, QString::number(rok))).isDir())
             return;
         const EwidencjaVat faktura(EwidencjaVat::Sprzedaz, PIERWSZYDZIENROKU(rok), OSTATNIDZIENROKU(rok),
                                    "REJESTR = 1 AND NUMER_DOK = ? AND NOT coalesce(ZLY_DLUG, 0)",
                                    {dlug.faktura});
+        if (!faktura.blad().isEmpty())
+            blad = faktura.blad();
         if (!faktura.koniec()) {
             dlug.wystawiona = faktura.data("DATA");
             dlug.termin = faktura.data("TERMIN_P");
@@ -42,17 +44,18 @@ void znajdzFakture(ZlyDlug &dlug) {
     }
 }
 
-std::vector<ZlyDlug> zleDlugi(QDate pierwszyDzien, QDate ostatniDzien) {
+std::optional<std::vector<ZlyDlug>> zleDlugi(QDate pierwszyDzien, QDate ostatniDzien) {
     std::vector<ZlyDlug> dlugi;
-    for (EwidencjaVat wiersz(EwidencjaVat::Sprzedaz, pierwszyDzien, ostatniDzien, "ZLY_DLUG AND BRUTTO < 0");
-         !wiersz.koniec(); wiersz.nastepny()) {
+    QString blad;
+    EwidencjaVat wiersz(EwidencjaVat::Sprzedaz, pierwszyDzien, ostatniDzien, "ZLY_DLUG AND BRUTTO < 0");
+    for (; !wiersz.koniec(); wiersz.nastepny()) {
         const Kontrahent dluznik = KONTRAHENT(wiersz.tekst("NAZWA_SKR"));
         ZlyDlug dlug{.nazwa = QString(dluznik.nazwa).replace('#', ' '),
                      .NIP = VATZDPOPRAWNIP(dluznik.nip),
                      .faktura = wiersz.tekst("NUMER_DOK"),
                      .netto = STAWKIVAT::FieldTotalNetto(wiersz),
                      .vat = STAWKIVAT::FieldTotalVat(wiersz)};
-        znajdzFakture(dlug);
+        znajdzFakture(dlug, blad);
         const auto ta =
             std::find_if(dlugi.begin(), dlugi.end(), [&](const ZlyDlug &d) { return d.taSamaFaktura(dlug); });
         if (ta == dlugi.end()) {
@@ -62,7 +65,12 @@ std::vector<ZlyDlug> zleDlugi(QDate pierwszyDzien, QDate ostatniDzien) {
             ta->vat += dlug.vat;
         }
     }
-    return dlugi;
+    if (blad.isEmpty())
+        blad = wiersz.blad();
+    if (blad.isEmpty())
+        return dlugi;
+    NIEPOWODZENIE("Nie można wypełnić VAT-ZD danymi z ewidencji VAT.\r\n" + blad);
+    return {};
 }
 
 } // namespace
@@ -71,8 +79,12 @@ QString VATZDPOPRAWNIP(const QString &nip) {
     return nip.toLower().remove("pl").trimmed();
 }
 
-int zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien) {
-    std::vector<ZlyDlug> dlugi = zleDlugi(pierwszyDzien, ostatniDzien);
+std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien,
+                                  QDate ostatniDzien) {
+    auto odczytane = zleDlugi(pierwszyDzien, ostatniDzien);
+    if (!odczytane)
+        return {};
+    std::vector<ZlyDlug> &dlugi = *odczytane;
     constexpr size_t miejsc = size_t(najwiecejVatZD) * wierszyVatZD;
     if (dlugi.size() > miejsc) {
         NIEPOWODZENIE(QString("Załączniki VAT-ZD mieszczą %1 faktur. Nie wpisano %2 następnych.")
@@ -99,7 +111,7 @@ int zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien, QDat
 static std::function<int(int, QDate, QDate)> zbieracz() {
     return [](int okres, QDate pierwszyDzien, QDate ostatniDzien) {
         const WersjaVat *glowna = glownaVatZD();
-        return glowna ? zbierzZleDlugi(*glowna, okres, pierwszyDzien, ostatniDzien) : 0;
+        return glowna ? zbierzZleDlugi(*glowna, okres, pierwszyDzien, ostatniDzien).value_or(0) : 0;
     };
 }
 

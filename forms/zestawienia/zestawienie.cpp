@@ -39,13 +39,17 @@ void zmianaStrony(const WersjaZestawienia &wersja, int numer, int pole, GrupaZak
 
 // ---- The window
 
-bool otwarta(const WersjaZestawienia &wersja) {
+static bool naStronach(const WersjaZestawienia &wersja) {
     const ZmienneFormularza &z = zmienne();
     return z.JestFormularz && z.FormWersja == wersja.rodzina->rodzaj && z.Pit5wersjaGlowny == wersja.numer;
 }
 
+bool otwarta(const WersjaZestawienia &wersja) {
+    return naStronach(wersja) && PlikRoku::zRokuKsiegowego();
+}
+
 bool zapiszRok(const WersjaZestawienia &wersja) {
-    return !otwarta(wersja) || wersja.plik.zapisz(zmienne().FormData);
+    return !naStronach(wersja) || wersja.plik.zapisz(zmienne().FormData);
 }
 
 static void tytulOkna(const WersjaZestawienia &wersja) {
@@ -82,7 +86,7 @@ void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, b
         zglosEdytowane();
     const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
     if (const WersjaZestawienia &wlasciwa = rodzina.wersja(host().RokKsiegowy, miesiac);
-        &wlasciwa != &wersja) {
+        &wlasciwa != &wersja || !PlikRoku::zRokuKsiegowego()) {
         // Another window would take the place of the only copy of the year.
         if (zapisany)
             otworzZestawienie(wlasciwa, miesiac);

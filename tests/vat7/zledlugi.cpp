@@ -35,7 +35,7 @@ class ZleDlugi : public QObject {
             komorki << std::as_const(zmienne().FormData)[pierwsza + i];
         return komorki.join('|');
     }
-    static int zbierz() { return zbierzZleDlugi(vat7v20(), 9, {2020, 9, 1}, {2020, 9, 30}); }
+    static int zbierz() { return zbierzZleDlugi(vat7v20(), 9, {2020, 9, 1}, {2020, 9, 30}).value(); }
 
 private Q_SLOTS:
     void init() {
