@@ -1,6 +1,7 @@
 #include "host/okna.h"
 
 #include "host/klawisze.h"
+#include "host/oknomodalne.h"
 #include "host/powierzchnia.h"
 
 #include <QApplication>
@@ -26,7 +27,7 @@ Zakladka::Zakladka(GrupaZakladek *g, const QString &p) : QWidget(g), podpis(p), 
 
 void Zakladka::skupienie() {
     const QPointer<Zakladka> ta = this;
-    window()->activateWindow();
+    przejdzDoOkna(window());
     setFocus();
     if (ta) // in a window that is not active the focus comes later
         grupa->pokaz(this);

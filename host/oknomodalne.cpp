@@ -9,9 +9,26 @@
 
 // Right after one dialog has closed no window is active yet, and the next belongs where that one did.
 static QPointer<QWidget> czynne;
+// Asked for by the program, and not active yet.
+static QPointer<QWidget> wolane;
+
+void przejdzDoOkna(QWidget *okno) {
+    static const auto sledzenie =
+        QObject::connect(qApp, &QApplication::focusChanged, [](QWidget *, QWidget *teraz) {
+            if (teraz && teraz->window() == wolane)
+                wolane = nullptr;
+        });
+    okno->activateWindow();
+    if (!okno->isActiveWindow())
+        wolane = okno;
+}
 
 QWidget *oknoPracy() {
-    if (QWidget *teraz = QApplication::activeWindow())
+    QWidget *teraz = QApplication::activeWindow();
+    // When one form gives way to another, the main window may be active for a moment.
+    if (wolane && wolane->isVisible() && (!teraz || teraz == host().GOkno))
+        return wolane;
+    if (teraz)
         czynne = teraz;
     return czynne && czynne->isVisible() ? czynne.data() : host().GOkno.data();
 }

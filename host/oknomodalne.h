@@ -14,6 +14,8 @@ class QLabel;
 
 // The window at work: what opens now belongs over it, not over the host's main window.
 QWidget *oknoPracy();
+// Asks for the keyboard for a window. It is the one at work from now on, though the desktop takes its time.
+void przejdzDoOkna(QWidget *okno);
 // Runs a dialog over the window at work, which has the focus back afterwards. When that window is closed
 // meanwhile, by the host perhaps, the dialog is given up with it.
 int wykonaj(QDialog &okno);

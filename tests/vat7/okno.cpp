@@ -99,6 +99,21 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FMapa->T(54), "5");
     }
 
+    // Or close the form while a message about what is typed stands over it.
+    void zamkniecieWTrakcieKomunikatu() {
+        QVERIFY(URUCHOMVAT7());
+        QVERIFY(QTest::qWaitForWindowActive(zmienne().oOknoFormularza));
+        const FormMapa::Element miesiac = *zmienne().FMapa->WezPowiazanie(4);
+        Zakladka *zakladka = zmienne().ZFormularz->wybrana();
+        miesiac.ObiektF->Zaznacz(miesiac.NrPolaF, zmienne().ZFormularz, zakladka, false, {}, true);
+        Odpowiedzi odpowiedzi;
+        odpowiedzi.odpowiedz = [](const Komunikat &) { return ZAMKNIJFORMULARZJAKJEST(); };
+        for (int i = 0; i < 2 && zmienne().JestFormularz; ++i)
+            QTest::keyClick(zakladka, Qt::Key_9);
+        QCOMPARE(odpowiedzi.teksty, QStringList("Wartość spoza zakresu"));
+        QVERIFY(!zmienne().JestFormularz);
+    }
+
     void kwartal() {
         host().VAT_KW[2] = true;
         QVERIFY(URUCHOMVAT7());
