@@ -1,6 +1,7 @@
 // How long the VAT-7 of a month with 100,000 register rows takes to be filled from the books, beside the time
 // in which SQLite alone reads the month and adds up the same columns.
 #include "host/ewidencja.h"
+#include "bench/pomiar.h"
 #include "engine/zmienne.h"
 #include "host/eksport.h"
 #include "host/firma.h"
@@ -10,7 +11,6 @@
 #include "host/zmienne.h"
 
 #include <QApplication>
-#include <QElapsedTimer>
 #include <QSqlQuery>
 #include <QTemporaryDir>
 
@@ -33,18 +33,6 @@ void powiel(int ileWierszy) {
                .arg(ileWierszy)
                .arg(pola));
     baza.commit();
-}
-
-// The best of several runs, in milliseconds.
-double zmierz(const std::function<void()> &praca) {
-    double najlepszy = 1e9;
-    for (int i = 0; i < 7; ++i) {
-        QElapsedTimer zegar;
-        zegar.start();
-        praca();
-        najlepszy = std::min(najlepszy, double(zegar.nsecsElapsed()) / 1e6);
-    }
-    return najlepszy;
 }
 
 } // namespace

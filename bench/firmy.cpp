@@ -1,5 +1,7 @@
 // How long an accounting office's 1,000 companies take to be gathered for a PIT-5, beside the time in which
 // SQLite alone opens the same books and adds up the same tables.
+#include "bench/pomiar.h"
+#include "engine/zmienne.h"
 #include "forms/pit5/zbieranie.h"
 #include "host/firma.h"
 #include "host/komunikaty.h"
@@ -9,11 +11,8 @@
 
 #include <QApplication>
 #include <QDir>
-#include <QElapsedTimer>
 #include <QSqlQuery>
 #include <QTemporaryDir>
-
-#include "engine/zmienne.h"
 
 namespace {
 
@@ -35,18 +34,6 @@ void powiel(const QString &katalogFirmy, const QString &klienci) {
         QDir().mkpath(rok);
         QFile::copy(sciezka(katalogFirmy, "2020/dane.sqlite"), sciezka(rok, "dane.sqlite"));
     }
-}
-
-// The best of several runs, in milliseconds.
-double zmierz(const std::function<void()> &praca) {
-    double najlepszy = 1e9;
-    for (int i = 0; i < 5; ++i) {
-        QElapsedTimer zegar;
-        zegar.start();
-        praca();
-        najlepszy = std::min(najlepszy, double(zegar.nsecsElapsed()) / 1e6);
-    }
-    return najlepszy;
 }
 
 } // namespace
