@@ -1,9 +1,8 @@
 // The names under which a host calls the VAT-27.
-#include "engine/uklad.h"
+#include "forms/zestawienia/nazwy.h"
 #include "forms/vat27/vat27.h"
 #include "forms/zestawienia/edeklaracja.h"
 #include "forms/zestawienia/zestawienie.h"
-#include "host/eksport.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -11,21 +10,7 @@ namespace {
 
 using Sekcja = WersjaZestawienia::Sekcja;
 
-template <class F> void eksportuj(const QString &nazwa, F funkcja) {
-    Eksport(nazwa, std::function(funkcja));
-}
-
 // ---- Fields of a page that follow one another, and slots that do
-
-enum class Kierunek { DoRoku, NaStrone };
-
-void przepisz(Kierunek kierunek, int miejsce, int ile, Formularz *strona, int pole) {
-    for (int i = 0; strona && i < ile; ++i)
-        if (QString &tekst = strona->Pole[pole + i].tresc; kierunek == Kierunek::DoRoku)
-            zmienne().FormData[miejsce + i] = tekst;
-        else
-            tekst = std::as_const(zmienne().FormData)[miejsce + i];
-}
 
 void eksportujBloki(const QString &nazwa, Kierunek kierunek) {
     eksportuj(nazwa + "DANEOSOBOWE", [kierunek](int miejsce, int ile, Formularz *strona, int pole) {
@@ -76,7 +61,7 @@ int ileArkuszy(int miesiac) {
     return std::max(1, int(wartosc(std::as_const(zmienne().FormData)[blokVat27(miesiac)])));
 }
 
-void eksportujWiersze(const WersjaZestawienia &w, const QString &nazwa) {
+void eksportujRzedy(const WersjaZestawienia &w, const QString &nazwa) {
     eksportuj(nazwa + "OBLICZWP",
               [](int grupa, int miesiac, int arkusz, int wiersz, std::optional<int> komorek) {
                   return miejsceVat27(grupa, miesiac, arkusz, wiersz, komorek.value_or(4));
@@ -107,27 +92,6 @@ void eksportujWiersze(const WersjaZestawienia &w, const QString &nazwa) {
     });
 }
 
-// ---- Window and pages
-
-void eksportujStrony(const WersjaZestawienia &w, const QString &wersja) {
-    for (int numer = 1; numer <= int(w.strony.size()); ++numer) {
-        const QString strona = QString("VAT27_%1").arg(numer) + wersja;
-        eksportuj("ZROB" + strona, [&w, numer](GrupaZakladek *Z, Zakladka *Zz) {
-            return nowaStrona(
-                w.strony[size_t(numer - 1)], Z, Zz,
-                [&w](int ktora, int pole, GrupaZakladek *G) { zmianaStrony(w, ktora, pole, G); });
-        });
-        eksportuj("RYSUJ" + strona, [&w, numer](Formularz *cel) {
-            if (cel)
-                rysujUklad(*cel, w.strony[size_t(numer - 1)]);
-        });
-        eksportuj("ZMIANA" + strona, [&w](int ktora, int pole, GrupaZakladek *Z, bool wszystko) {
-            if (otwarta(w))
-                zmianaStrony(w, ktora, pole, Z, wszystko);
-        });
-    }
-}
-
 // ---- The way in
 
 bool otwarty() {
@@ -147,69 +111,33 @@ void VAT27AKTUALIZACJA(int miesiac, bool daneFirmy) {
         aktualizujZestawienie(*vat27v1().rodzina, miesiac, daneFirmy);
 }
 
-// Is the open window the one for the year? If not, that of the year's version takes the task over.
-bool VAT27AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy) {
-    if (otwarta(wersjaVat27(host().RokKsiegowy)))
-        return true;
-    aktualizujZestawienie(*vat27v1().rodzina, miesiac, daneFirmy);
-    return false;
-}
-bool VAT27PRZECZYTAJWYBIERZ(int miesiac) {
-    const WersjaZestawienia &wersja = wersjaVat27(host().RokKsiegowy);
-    if (otwarta(wersja))
-        return true;
-    otworzZestawienie(wersja, miesiac);
-    return false;
-}
-
 void URUCHOMVAT27ED() {} // the e-declaration of a VAT-27 is opened by its version
 
 const Eksport eksport[] = {
     {"URUCHOMVAT27", URUCHOMVAT27},
     {"URUCHOMVAT27ED", URUCHOMVAT27ED},
-    {"VAT27AKTUALIZACJA", VAT27AKTUALIZACJA},
-    {"VAT27AKTUALIZACJAWYBIERZ", VAT27AKTUALIZACJAWYBIERZ},
-    {"VAT27PRZECZYTAJWYBIERZ", VAT27PRZECZYTAJWYBIERZ},
 };
 
 const bool nazwy = [] {
+    eksportujRodzine(*vat27v1().rodzina, "VAT27");
+    eksportuj("VAT27AKTUALIZACJA", VAT27AKTUALIZACJA);
     for (const WersjaZestawienia *ta : {&vat27v1(), &vat27v2()}) {
         const WersjaZestawienia &w = *ta;
         const QString wersja = QString("WERSJA%1").arg(w.numer), nazwa = "VAT27" + wersja;
+        eksportujWersje(w, "VAT27", wersja, "_");
         eksportujBloki(nazwa + "ZAPISZ", Kierunek::DoRoku);
         eksportujBloki(nazwa + "PRZECZYTAJ", Kierunek::NaStrone);
-        eksportujWiersze(w, nazwa);
-        eksportujStrony(w, wersja);
+        eksportujRzedy(w, nazwa);
 
         eksportuj("URUCHOM" + nazwa,
                   [&w](QVariant, std::optional<int> miesiac, std::optional<int> arkusz, bool podglad) {
                       return otworzZestawienie(w, miesiac, podglad, arkusz);
                   });
-        eksportuj("AKTUALIZUJ" + nazwa, [&w] { aktualizujOkno(w); });
         eksportuj(nazwa + "AKTUALIZACJA", VAT27AKTUALIZACJA);
         eksportuj(QString("URUCHOMVAT27_%1ED").arg(w.numer), [&w] { otworzEDeklaracje(w); });
         eksportuj("ZALACZNIKI" + nazwa, [&w](int, int ile, int pokazany, int rodzaj, QWidget *przycisk) {
             menuArkuszy(w, ile, rodzaj == w.rodzina->rodzaj ? pokazany : 0, przycisk);
         });
-        eksportuj(nazwa + "ZAPISZ", [&w] { zapiszRok(w); });
-        eksportuj(nazwa + "PRZECZYTAJZPLIKU",
-                  [&w](const QString &katalog) { return wczytajDlaHosta(w.plik, katalog); });
-        eksportuj(nazwa + "PRZECZYTAJ", [&w](std::optional<int> miesiac, std::optional<bool> zapisz) {
-            if (otwarta(w))
-                pokazMiesiac(w, miesiac, zapisz.value_or(true));
-        });
-        eksportuj(nazwa + "CZYTAJ", [&w] {
-            if (otwarta(w))
-                naStrony(w);
-        });
-        eksportuj(nazwa + "USTAWWIDOCZNOSCWGPOLA9", [&w] {
-            if (otwarta(w))
-                pokazNazwe(w);
-        });
-        if (w.kwartalnie)
-            eksportuj(nazwa + "USTALKWARTALNOSC", [&w](int miesiac) { okresZestawienia(w, miesiac); });
-
-        KlasaEDeklaracji(w.edeklaracja->klasa, [&w] { return std::make_shared<EDeklaracjaZestawienia>(w); });
     }
     Klasa("EDeklaracjaVat27Pozycja", [] { return std::make_shared<EDeklaracjaGrupa>("Grupa_C"); });
     return true;

@@ -106,9 +106,13 @@ std::optional<Sekcje> zKsiegi(const WersjaZestawienia &wersja, const OkresKsiag 
         Klienci *gdzie = nullptr;
         if (typ == TypTransakcji::UslugiUE)
             gdzie = &sekcje.uslugi;
-        else if (kolumna && (typ == TypTransakcji::TowaryUE || typ == TypTransakcji::SrodkiTransportuUE ||
-                             typ == TypTransakcji::Trojstronna))
-            gdzie = przychody || kolumna == 7 || kolumna == 8 ? &sekcje.dostawy : &sekcje.nabycia;
+        else if (typ != TypTransakcji::TowaryUE && typ != TypTransakcji::SrodkiTransportuUE &&
+                 typ != TypTransakcji::Trojstronna)
+            continue;
+        else if (kolumna == 7 || kolumna == 8)
+            gdzie = &sekcje.dostawy;
+        else if (kolumna && !przychody)
+            gdzie = &sekcje.nabycia;
         if (gdzie)
             gdzie->dodaj(k.tekst("NIP_KOD"), k.tekst("NIP"), k.liczba("BRUTTO"));
     }

@@ -3,6 +3,7 @@
 #include "edeclaration/interfejs.h"
 #include "engine/rodzaje.h"
 #include "forms/vatue/klienci.h"
+#include "forms/zestawienia/edeklaracja.h"
 #include "forms/zestawienia/nazwy.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/eksport.h"
@@ -98,6 +99,7 @@ static const bool nazwy = [] {
         eksportujWersje(w, "VATUE", wersja);
         eksportujPola(w, nazwa);
         eksportujWiersze(w, nazwa);
+        eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
         eksportuj("URUCHOM" + nazwa,
                   [&w](QVariant, std::optional<int> miesiac, bool podglad, std::optional<int> arkusz) {
                       return otworzZestawienie(

@@ -1,7 +1,7 @@
 #include "forms/vatuek/vatuek.h"
 
-#include "edeclaration/edeklaracja.h"
 #include "engine/rodzaje.h"
+#include "forms/zestawienia/edeklaracja.h"
 #include "forms/zestawienia/nazwy.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/zmienne.h"
@@ -52,6 +52,7 @@ static const bool nazwy = [] {
         const WersjaZestawienia &w = *ta;
         const QString wersja = QString("V%1").arg(w.numer), nazwa = "VATUEK" + wersja;
         eksportujWersje(w, "VATUEK", wersja);
+        eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
         eksportuj("URUCHOM" + nazwa,
                   [&w](QVariant, std::optional<int> miesiac, bool podglad, std::optional<int> arkusz) {
                       return otworzZestawienie(

@@ -89,7 +89,6 @@ void eksportujWersje(const WersjaZestawienia &w, const QString &formularz, const
             return int(
                 wartosc(std::as_const(zmienne().FormData)[miejscePola(w, 1, w.pola.arkuszy, miesiac)]));
         });
-    eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
     KlasaEDeklaracji(w.edeklaracja->klasa, [&w] { return nowyDokument(w); });
 }
 

@@ -11,7 +11,7 @@ template <class F> void eksportuj(const QString &nazwa, F funkcja) {
 // The ways to another month or an update that pick the version: `VATUEAKTUALIZACJA`, …
 void eksportujRodzine(const RodzinaZestawienia &rodzina, const QString &formularz);
 
-// Window, pages, update and e-declaration of a version: `formularz` is "VATUE", `wersja` "V5", `strona` what
+// Window, pages, update and the document's classes of a version: `formularz` is "VATUE", `wersja` "V5", `strona` what
 // stands before a page's number.
 void eksportujWersje(const WersjaZestawienia &w, const QString &formularz, const QString &wersja,
                      const QString &strona = {});

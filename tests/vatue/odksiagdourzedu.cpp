@@ -125,6 +125,31 @@ private Q_SLOTS:
         QVERIFY(odczytana->oXMLDocument->selectSingleNode("/Deklaracja")->atrybut("xmlns").endsWith(wzor));
     }
 
+    // Without VAT registers the books of income tax tell, gross; a lump-sum company's hold its revenue alone.
+    void bezEwidencjiVat() {
+        otworzOkres(2019, 10);
+        const auto ustaw = [](bool ewidencje, bool ryczalt) {
+            host().Ryczalt = ryczalt;
+            const auto firma = Tabela::otworz("FIRMA");
+            return firma && firma->pierwszy() &&
+                   firma->zapisz({{"WVAT", ewidencje}, {"REJ_NVAT", ewidencje}});
+        };
+        QVERIFY(ustaw(false, false));
+        QVERIFY(wywolaj("URUCHOMVATUE", {}).toBool());
+        wywolaj("VATUEAKTUALIZACJA", {10, true});
+        const QStringList sprzedane = {"1 a=CZ b=89912349 c=1501 d=1", "1 a=AT b=U99912345 c=900 d=1",
+                                       "1 a=SK b=9991234567 c=-451 d=1", "1 a=DE b=999123455 c=6000 d=1"},
+                          uslugi = {"3 a=AT b=U99912345 c=700", "3 a=IE b=9991234L c=1200"};
+        QCOMPARE(grupy(*dokument(vatUE4())),
+                 QStringList(sprzedane +
+                             QStringList({"2 a=DE b=999543219 c=6150 d=1", "2 a=CZ b=99912348 c=2460 d=1"}) +
+                             uslugi));
+        QVERIFY(ustaw(false, true));
+        wywolaj("VATUEAKTUALIZACJA", {10, true});
+        QCOMPARE(grupy(*dokument(vatUE4())), sprzedane + uslugi);
+        QVERIFY(ustaw(true, false));
+    }
+
     // Fourteen clients: two stand on the second sheet, and an update with fewer leaves none of them behind.
     void listopad_data() {
         QTest::addColumn<int>("rok");
@@ -156,6 +181,13 @@ private Q_SLOTS:
     void kwartalWTrzeciej() {
         otworzOkres(2015, 10);
         host().Vat_UE_Kw[4] = true;
+        // November was filed by itself before.
+        host().Vat_UE_Kw[4] = false;
+        QVERIFY(wywolaj("URUCHOMVATUE", {QVariant(), 11}).toBool());
+        wywolaj("VATUEAKTUALIZACJA", {11, false});
+        QCOMPARE(dokument(vatUE3())->aPozycje.size(), size_t(14));
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
+        host().Vat_UE_Kw[4] = true;
         QVERIFY(wywolaj("URUCHOMVATUE", {}).toBool());
         QCOMPARE(zmienne().VatUERecord, 12);
         QCOMPARE(pole(1, 2) + '|' + pole(1, 3), "|4");
@@ -166,6 +198,8 @@ private Q_SLOTS:
         QCOMPARE(e->PobierzKodNazwe(), "VAT-UE (3) 2015-K4");
         QCOMPARE(e->SprawdzSchemat(true), EDeklaracja::Schemat::Zgodny);
         QCOMPARE(e->aPozycje.size(), size_t(14 + 2 + 2));
+        QVERIFY(std::ranges::all_of(wierszeZRoku(vatUE3(), vatUE3().sekcje[0], 11, 6),
+                                    [](const QStringList &wiersz) { return wiersz[0].isEmpty(); }));
 
         const WersjaZestawienia &a = *arkuszeVatUE3()[0];
         QVERIFY(wywolaj("URUCHOMVATUEA", {QVariant(), 12, 1}).toBool());
