@@ -276,13 +276,13 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
     for (const int pytanie : wersja.pytania)
         if (f.W(pytanie) != 1)
             f.P(pytanie, QString("2"));
-    if (wersja.edeklaracja->podglad)
-        wersja.edeklaracja->podglad(wersja, *this);
     // What the authority added to it: the number, who signed, and when it arrived.
     f.P(2, z.FormEdeklaracjaNumerReferencyjny);
     f.P(wersja.podpis.imie, z.FormEdeklaracjaPodpisImie);
     f.P(wersja.podpis.nazwisko, z.FormEdeklaracjaPodpisNazwisko);
     f.P(wersja.podpis.data, z.FormEdeklaracjaPodpisData);
+    if (wersja.edeklaracja->podglad)
+        wersja.edeklaracja->podglad(wersja, *this);
 
     for (const WersjaDeklaracji::Dolaczany &dolaczany : wersja.zalaczniki) {
         const std::shared_ptr<EDeklaracja> zalacznik = zalacznikStrony(dolaczany.zalacznik);

@@ -5,6 +5,7 @@
 #include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/nazwy.h"
+#include "host/diagnostyka.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/oknomodalne.h"
@@ -31,6 +32,10 @@ WersjaDeklaracji opisMiesiecznej(const RodzinaDeklaracji &rodzina, int numer, We
         .zapis = {{.strona = 1, .od = 1, .ile = pola, .miejsce = 1}},
         .zalaczniki = {{.zalacznik = ordZu3, .pozycja = 7, .wartosc = 2, .miejsce = 51, .zDeklaracja = true}},
     };
+}
+
+void zostawSladOtwarcia(const WersjaDeklaracji &wersja) {
+    Diagnostyka::trace(QString(wersja.edeklaracja->klasa).replace("EDeklaracja", "Uruchom"));
 }
 
 int przygotujMiesiac(int miesiac) {

@@ -9,6 +9,8 @@
 WersjaDeklaracji opisMiesiecznej(const RodzinaDeklaracji &rodzina, int numer, WersjaDeklaracji::Poczatek od,
                                  int pola);
 
+// Traces that a version was opened: "UruchomVat8v11".
+void zostawSladOtwarcia(const WersjaDeklaracji &wersja);
 // A month that is shown bears the accounting year.
 int przygotujMiesiac(int miesiac);
 // It is a first filing unless somebody made it a correction.

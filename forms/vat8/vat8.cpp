@@ -25,6 +25,11 @@ static const RodzinaDeklaracji &rodzina() {
         .przygotuj = przygotujMiesiac,
         .aktualizuj = aktualizujMiesiacOkno,
         .edeklaracja = otworzEDeklaracje,
+        .otwierana =
+            [](const WersjaDeklaracji &wersja) {
+                zostawSladOtwarcia(wersja);
+                zmienne().Vat8Firma = false; // no option of the company keeps the choice
+            },
     };
     return ta;
 }

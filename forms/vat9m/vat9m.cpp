@@ -23,6 +23,7 @@ static const RodzinaDeklaracji &rodzina() {
         .przygotuj = przygotujMiesiac,
         .aktualizuj = aktualizujMiesiacOkno,
         .edeklaracja = otworzEDeklaracje,
+        .otwierana = zostawSladOtwarcia,
     };
     return ta;
 }
@@ -42,6 +43,13 @@ WersjaDeklaracji opisVat9M(int numer, WersjaDeklaracji::Poczatek od) {
 std::vector<OpisPozycji> skladaneVat9M() {
     using enum RodzajPozycji;
     return {{10, 17, Para}, {18, 18, KwotaZawsze}, {19, 19, Wybor}, {22, 23, Tekst}, {24, 24, DataWpisana}};
+}
+
+void pokazDateWypelnienia(const WersjaDeklaracji &wersja, const EDeklaracja &deklaracja) {
+    const int data = wersja.podpis.data;
+    if (!zmienne().FormEdeklaracjaPodpisData.isValid())
+        zmienne().FMapa->P(
+            data, QDate::fromString(deklaracja.wartoscPozycji(QString("P_%1").arg(data)), Qt::ISODate));
 }
 
 std::function<bool()> jakoPierwsza(const WersjaDeklaracji &wersja, std::function<bool()> kwoty) {

@@ -16,6 +16,7 @@ static const OpisEDeklaracji &edeklaracja() {
         .podmiotWTypach = true,
         .pozycje = skladaneVat9M(),
         .zalaczniki = {{"EDeklaracjaOrdZUv3", "3-0E", ordZu3}},
+        .podglad = pokazDateWypelnienia,
     };
     return opis;
 }

@@ -14,6 +14,7 @@ static const OpisEDeklaracji &edeklaracja() {
                          {"zzu", "/xml/schematy/dziedzinowe/mf/2018/08/24/eD/ORDZU/"}},
         .pozycje = skladaneVat9M(),
         .zalaczniki = {{"EDeklaracjaOrdZUv3", "2-0E", ordZu3}},
+        .podglad = pokazDateWypelnienia,
     };
     return opis;
 }

@@ -16,6 +16,8 @@ const WersjaDeklaracji &vat9mv10();
 WersjaDeklaracji opisVat9M(int numer, WersjaDeklaracji::Poczatek od);
 // The positions of that page that are filed, in the order of the schema.
 std::vector<OpisPozycji> skladaneVat9M();
+// The preview of one that was not sent yet shows the date on which it was filled in.
+void pokazDateWypelnienia(const WersjaDeklaracji &wersja, const EDeklaracja &deklaracja);
 
 // Before the amounts are written the return becomes a first filing; what explained a correction is gone.
 std::function<bool()> jakoPierwsza(const WersjaDeklaracji &wersja, std::function<bool()> kwoty);

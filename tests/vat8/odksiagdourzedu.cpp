@@ -63,6 +63,11 @@ private Q_SLOTS:
         // More was paid than is due.
         wpisz(21, "1000");
         sprawdzPozycje("23=0 24=195");
+
+        // Who files it is chosen anew for each window, which may be another company's.
+        QVERIFY(zmienne().Vat8Firma);
+        QVERIFY(wywolaj("URUCHOMVAT8"));
+        QVERIFY(!zmienne().Vat8Firma);
         QCOMPARE(otoczenie.odpowiedzi.teksty.join('\n'), "");
     }
 

@@ -86,10 +86,11 @@ private Q_SLOTS:
     void korekta_data() {
         QTest::addColumn<int>("rok");
         QTest::addColumn<QString>("poAktualizacji");
-        QTest::newRow("7") << 2017 << "Za mało";
-        QTest::newRow("8") << 2019 << "Za mało";
-        QTest::newRow("9") << 2020 << "";
-        QTest::newRow("10") << 2021 << "";
+        QTest::addColumn<QString>("dataNiewyslanej"); // in the preview
+        QTest::newRow("7") << 2017 << "Za mało" << QString();
+        QTest::newRow("8") << 2019 << "Za mało" << QString();
+        QTest::newRow("9") << 2020 << "" << FORMULARZDTODF();
+        QTest::newRow("10") << 2021 << "" << FORMULARZDTODF();
     }
     void korekta() {
         QFETCH(int, rok);
@@ -131,6 +132,8 @@ private Q_SLOTS:
         QCOMPARE(naStronie(), "9991901222|Lis|Anna|Za mało");
         bezWyjasnienia->ObejrzyjFormularz({}, {}, {}, {});
         QCOMPARE(naStronie(), "9991901222|Lis|Anna|");
+        QFETCH(QString, dataNiewyslanej);
+        QCOMPARE(zmienne().FMapa->T(wersja.podpis.data), dataNiewyslanej);
     }
 };
 
