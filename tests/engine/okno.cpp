@@ -76,7 +76,8 @@ private Q_SLOTS:
         wiersz("VAT-7D", Rodzaj::Vat7D, 2016, 1, "Kwartał Aktualizuj Drukuj Przelew Załączniki E-Deklaracje",
                "Drukuj Załączniki");
         wiersz("VAT-ZD", Rodzaj::VatZD, 2018, 1, "Miesiąc Aktualizuj Drukuj", "Drukuj");
-        wiersz("VAT-UE/C", Rodzaj::VatUEC, 3, 1, "Miesiąc Aktualizuj Drukuj E-Deklaracje", "Drukuj");
+        wiersz("VAT-UE/C", Rodzaj::VatUEC, 3, 1, "Miesiąc Aktualizuj Drukuj Załączniki E-Deklaracje",
+               "Drukuj Załączniki");
         wiersz("PIT-5 of the only owner", Rodzaj::Pit5, 2007, 1,
                "Miesiąc Aktualizuj Obliczenia Drukuj Przelew ZUS Zaliczki", "Drukuj ZUS Zaliczki");
         wiersz("PIT-5 of partners", Rodzaj::Pit5, 2007, 2,
