@@ -38,7 +38,7 @@ std::optional<Nabywcy> nabywcyZRejestru(QDate pierwszyDzien, QDate ostatniDzien,
     for (; !e.koniec(); e.nastepny()) {
         const QString skrot = e.tekst("NAZWA_SKR");
         QString nip = bezKresek(e.tekst("NIP")), kraj = e.tekst("NIP_KOD");
-        if (pusty(e.tekst("NIP"))) {
+        if (nip.isEmpty()) {
             const Kontrahent klient = KONTRAHENT(skrot);
             nip = bezKresek(klient.nipBezKodu);
             kraj = klient.nipKod;

@@ -47,7 +47,7 @@ private Q_SLOTS:
             << ""
             << "Wien GmbH|99|100.00";
         QTest::newRow("NIP out of the client's data")
-            << QVariantList{Pola{{"NIP", ""}}, Pola{}} << "Huta Nowa|1111111111|200.00"
+            << QVariantList{Pola{{"NIP", ""}}, Pola{}, Pola{{"NIP", "-"}}} << "Huta Nowa|1111111111|300.00"
             << ""
             << "";
         QTest::newRow("without a NIP each has a row, and so have those without a record")
