@@ -52,6 +52,7 @@ OknoProgramu::OknoProgramu() {
         {"VAT-7D", [] { wolaj("URUCHOMVAT7D"); }},
         {"VAT-8", [] { wolaj("URUCHOMVAT8"); }},
         {"VAT-9M", [] { wolaj("URUCHOMVAT9M"); }},
+        {"VAT-12", [] { wolaj("URUCHOMVAT12"); }},
         {"VAT-27", [] { wolaj("URUCHOMVAT27"); }},
         {"VAT-UE", [] { wolaj("URUCHOMVATUE"); }},
         {"VAT-UEK", [] { wolaj("URUCHOMVATUEK"); }},

@@ -223,6 +223,7 @@ void otworzOkres(int rok, int miesiac) {
     const auto wspolnicy = Tabela::otworz("WSPOLNIK");
     if (!firma || !wspolnicy)
         return;
+    host().WVat = firma->logiczna("WVAT");
     host().Ryczalt = firma->logiczna("RYCZALT");
     for (int kwartal = 1; kwartal <= 4; ++kwartal) {
         host().VAT_KW[kwartal] = firma->logiczna(QString("VAT_KW%1").arg(kwartal));

@@ -31,6 +31,7 @@ struct ZmienneHosta {
     std::optional<Firma> oFirma;
     std::shared_ptr<Ustawienia> oUstawieniaFirmy; // section "Firma": VAT7_2019S, PIT5P, EDEKPODT, EDEKPDBP, …
 
+    bool WVat = false; // the company pays VAT
     bool Ryczalt = false;
     Tablica<bool> VAT_KW{false, false, false, false};    // VAT is settled for the whole quarter
     Tablica<bool> Vat_UE_Kw{false, false, false, false}; // so are the EU statements

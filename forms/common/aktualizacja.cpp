@@ -1,17 +1,11 @@
 #include "forms/common/aktualizacja.h"
 
 #include "forms/common/deklaracja.h"
+#include "forms/common/osoba.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
 namespace {
-
-QString nazwiskoImie(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
-    QStringList czesci = {podatnik.nazwisko, podatnik.imie};
-    if (wersja.dataWNazwie)
-        czesci << podatnik.dataUrodzenia.toString("dd-MM-yyyy");
-    return czesci.join(", ");
-}
 
 void wpiszPodatnika(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
     FormMapa &f = *zmienne().FMapa;
@@ -22,8 +16,11 @@ void wpiszPodatnika(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
     f.P(6, wersja.skladanie.urzadFirmy ? podatnik.urzadFirmy : podatnik.urzad);
     f.P(8, QString(podatnik.osoba || firmaJakOsoba ? "2" : "1"));
     f.P(9, firma, 1);
-    if (podatnik.osoba || firmaJakOsoba || !wersja.skladanie.nazwiskoZostaje)
-        f.P(9, podatnik.osoba ? nazwiskoImie(wersja, podatnik) : firmaJakOsoba ? firma : QString(), 2);
+    if (podatnik.osoba)
+        wpiszOsobe(wersja,
+                   {podatnik.nazwisko, podatnik.imie, dataPola(podatnik.dataUrodzenia), podatnik.PESEL});
+    else if (firmaJakOsoba || !wersja.skladanie.nazwiskoZostaje)
+        f.P(9, firmaJakOsoba ? firma : QString(), 2);
     wersja.pokazNazwe();
     for (int i = 0; wersja.adres && i < podatnik.adres.size(); ++i)
         zmienne().F[1]->p(wersja.adres + i, podatnik.adres[i]);

@@ -214,7 +214,7 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
         zglosEdytowane();
     const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
     if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(host().RokKsiegowy, okres);
-        &wlasciwa != &wersja || !PlikRoku::zRokuKsiegowego()) {
+        (&wlasciwa != &wersja && wersja.zmieniaOkno) || !PlikRoku::zRokuKsiegowego()) {
         // Another window would take the place of the only copy of the year.
         if (zapisany)
             otworzDeklaracje(wlasciwa, okres);
@@ -259,6 +259,7 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
     opis.przygotuj = [&wersja, &rodzina, okres] {
         ZmienneFormularza &z = zmienne();
         z.*rodzina.pokazany = z.FormMiesiacObecny = okres;
+        z.Vat7Kwartalnie = false; // until the return says otherwise
         if (rodzina.otwierana)
             rodzina.otwierana(wersja);
     };

@@ -4,6 +4,7 @@
 #include "edeclaration/wartosci.h"
 #include "engine/okno.h"
 #include "forms/common/deklaracja.h"
+#include "forms/common/osoba.h"
 #include "forms/common/zalaczniki.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
@@ -40,36 +41,27 @@ std::shared_ptr<EDeklaracjaNaglowek> EDeklaracjaWersji::NowyNaglowek() const {
     return n;
 }
 
-std::shared_ptr<EDeklaracjaIdentyfikatorOsobyFizycznej> osobaFizyczna(const QString &nip, QString nazwa,
-                                                                      bool zData) {
+std::shared_ptr<EDeklaracjaIdentyfikatorOsobyFizycznej> osobaFizyczna(const QString &nip,
+                                                                      const OsobaFizyczna &kto, bool zData) {
     auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyFizycznej>();
     o->lPominPESEL = true;
     o->lPominDateUrodzenia = !zData;
     o->cNIP = Wartosc::PrzygotujNIP(nip);
-    if (zData) {
-        const auto [przedData, data] = rozdziel(nazwa);
-        nazwa = przedData;
-        o->cDataUrodzenia = Wartosc::PrzygotujDate(data);
-    }
-    // All that stands between the surname and the date of birth are first names.
-    const qsizetype przecinek = zData ? nazwa.indexOf(',') : nazwa.lastIndexOf(',');
-    if (przecinek >= 0) {
-        o->cNazwisko = nazwa.left(przecinek).trimmed();
-        o->cImiePierwsze = nazwa.mid(przecinek + 1).trimmed();
-    }
+    o->cNazwisko = kto.nazwisko;
+    o->cImiePierwsze = kto.imie;
+    o->cDataUrodzenia = Wartosc::PrzygotujDate(kto.dataUrodzenia);
+    o->cPESEL = kto.PESEL;
     return o;
 }
 
-QString nazwaOsoby(const EDeklaracjaIdentyfikatorOsobyFizycznej &osoba, bool zData) {
-    QStringList czesci = {osoba.cNazwisko, osoba.cImiePierwsze};
-    if (zData)
-        czesci << QDate::fromString(osoba.cDataUrodzenia, Qt::ISODate).toString("dd-MM-yyyy");
-    return czesci.join(", ");
+OsobaFizyczna osobaZDokumentu(const EDeklaracjaIdentyfikatorOsobyFizycznej &osoba) {
+    return {osoba.cNazwisko, osoba.cImiePierwsze,
+            dataPola(QDate::fromString(osoba.cDataUrodzenia, Qt::ISODate)), osoba.cPESEL};
 }
 
 static std::shared_ptr<CzescPodmiotu> osoba(const WersjaDeklaracji &wersja, const FormMapa &f) {
     if (f.W(8) == 2) {
-        const auto o = osobaFizyczna(f.T(1), f.T(9, 2), wersja.dataWNazwie);
+        const auto o = osobaFizyczna(f.T(1), osobaZDeklaracji(wersja), wersja.dataWNazwie || wersja.osoba);
         o->lDziedziczPrzedrostek = wersja.edeklaracja->podmiotWTypach;
         if (wersja.edeklaracja->osobaWTypach)
             o->cPrzedrostekDlaDzieci = "etd:";
@@ -168,7 +160,8 @@ void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
     if (zmienne().FormWersja == rodzina.rodzaj || (rodzina.wMiejscu && rodzina.wMiejscu(wersja)))
         okres = zmienne().*rodzina.pokazany;
     if (otwarta(wersja) || (otworzDeklaracje(wersja, okres) && otwarta(wersja)))
-        std::make_shared<EDeklaracjaWersji>(wersja)->Aktywuj();
+        if (const auto nowa = std::dynamic_pointer_cast<EDeklaracja>(Klasy::nowy(wersja.edeklaracja->klasa)))
+            nowa->Aktywuj();
 }
 
 // ---- The review
@@ -262,7 +255,7 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
     if (const auto o = std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(oPodmiot->oOsoba)) {
         f.P(1, o->cNIP);
         f.P(8, QString("2"));
-        f.P(9, nazwaOsoby(*o, wersja.dataWNazwie), 2);
+        wpiszOsobe(wersja, osobaZDokumentu(*o));
     } else if (const auto firma =
                    std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba)) {
         f.P(1, firma->cNIP);

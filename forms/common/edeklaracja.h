@@ -79,10 +79,10 @@ void otworzEDeklaracje(const WersjaDeklaracji &wersja);
 
 QString adresWzorow(); // where the authority keeps the templates and types that documents name
 
-// A natural person out of the text on the form, "Nowak, Jan, 17-05-1980", and back.
-std::shared_ptr<EDeklaracjaIdentyfikatorOsobyFizycznej> osobaFizyczna(const QString &nip, QString nazwa,
-                                                                      bool zData);
-QString nazwaOsoby(const EDeklaracjaIdentyfikatorOsobyFizycznej &osoba, bool zData);
+// A natural person into the document, with or without the date of birth, and back.
+std::shared_ptr<EDeklaracjaIdentyfikatorOsobyFizycznej> osobaFizyczna(const QString &nip,
+                                                                      const OsobaFizyczna &kto, bool zData);
+OsobaFizyczna osobaZDokumentu(const EDeklaracjaIdentyfikatorOsobyFizycznej &osoba);
 
 void dodajNaglowek(EDeklaracjaInterfejs &okno, const EDeklaracjaNaglowek &naglowek); // to the review
 

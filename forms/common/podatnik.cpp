@@ -100,7 +100,8 @@ OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik, const Skladanie &sklad
     const int nazwy = !firmy.imie.isEmpty() + !firmy.nazwisko.isEmpty();
     if (nazwy == 2 || (nazwy == 1 && skladanie.kontaktZCzesci))
         return firmy;
-    if (!pusty(z.Vat7ImiePodatnika) || !pusty(z.Vat7NazwiskoPodatnika))
+    const int wOpcjach = !pusty(z.Vat7ImiePodatnika) + !pusty(z.Vat7NazwiskoPodatnika);
+    if (wOpcjach == 2 || (wOpcjach == 1 && skladanie.opcjeZCzesci))
         return {z.Vat7ImiePodatnika.trimmed(), z.Vat7NazwiskoPodatnika.trimmed(), firmy.email,
                 z.Vat7TelefonKontaktowy.trimmed()};
     if (skladanie.kontaktZWlasciciela)

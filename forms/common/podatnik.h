@@ -14,9 +14,14 @@ struct Skladanie {
     // The company's contact person counts with one name, too; its general e-mail address then stands in for
     // the one that the tax office was given.
     bool kontaktZCzesci = true;
+    bool opcjeZCzesci = true; // so does the one in the form options
     // With no contact person entered it is the owner, also when the company files, under the company's
     // telephone.
     bool kontaktZWlasciciela = false;
+};
+
+struct OsobaFizyczna {
+    QString nazwisko, imie, dataUrodzenia, PESEL; // the date as a date field holds it: DDMMYYYY
 };
 
 struct Podatnik {

@@ -123,6 +123,12 @@ struct WersjaDeklaracji {
     } podpis;
     bool dataWNazwie = false; // a person's name in position 9 is followed by the date of birth
     bool samaNazwa = false;   // a company's there stands without its REGON
+    // Null: a person stands there as "surname, first name".
+    struct ZapisOsoby {
+        OsobaFizyczna (*odczytaj)(const FormMapa &);
+        void (*wpisz)(FormMapa &, const OsobaFizyczna &);
+    };
+    const ZapisOsoby *osoba = nullptr;
     // Older returns keep the taxpayer's address with them, on the first page but not in print: the first of
     // its ten fields, 0 for none.
     int adres = 0;
@@ -139,6 +145,7 @@ struct WersjaDeklaracji {
     // Computes the return after the given position was changed (0: none in particular).
     void (*oblicz)(FormMapa &f, int zmieniona) = nullptr;
     bool liczonaPrzyPokazaniu = true; // else a period that nobody filled in stays empty
+    bool zmieniaOkno = true;          // a period of another version is shown in the window of that one
     const OpisEDeklaracji *edeklaracja = nullptr;
     QString skladana; // without an e-declaration: how the return is filed, for the user
 };

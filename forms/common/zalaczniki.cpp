@@ -3,6 +3,7 @@
 #include "edeclaration/wartosci.h"
 #include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
+#include "forms/common/osoba.h"
 
 using Dolaczany = WersjaDeklaracji::Dolaczany;
 
@@ -78,21 +79,20 @@ static std::pair<QString, QString> czesci(const QString &tekst) {
 }
 
 // Who files the return, as an attached page shows it behind the tax number: surname, first name and date of
-// birth, or a company's name (in both places), no date, and REGON.
+// birth, maybe PESEL, or a company's name (in both places), no date, and REGON.
 static QStringList ktoSklada(const WersjaDeklaracji &wersja) {
     const FormMapa &f = *zmienne().FMapa;
     const bool osoba = f.W(8) == 2;
     const QString podany = f.T(9, osoba ? 2 : 1);
-    const auto [poczatek, koniec] = rozdziel(podany);
 
     // A company that files as a person stands in the person's place, but under its name and REGON.
-    if (osoba && !Wartosc::SprawdzREGON(koniec)) {
-        // The date of birth comes last. An owner's record may lack it, and so may what the user typed.
-        const bool zData =
-            wersja.dataWNazwie && std::ranges::none_of(koniec, [](QChar znak) { return znak.isLetter(); });
-        const auto [nazwisko, imie] = czesci(zData ? poczatek : podany);
-        QString data = zData ? koniec : QString();
-        return {nazwisko, imie, data.removeIf([](QChar znak) { return !znak.isDigit(); })};
+    if (osoba && !Wartosc::SprawdzREGON(rozdziel(podany).second)) {
+        const OsobaFizyczna kto = osobaZDeklaracji(wersja);
+        const bool caly = !kto.nazwisko.isEmpty() && !kto.imie.isEmpty();
+        QStringList pola = {caly ? kto.nazwisko : QString(), caly ? kto.imie : QString(), kto.dataUrodzenia};
+        if (!kto.PESEL.isEmpty())
+            pola << kto.PESEL;
+        return pola;
     }
     const auto [nazwa, regon] = nazwaIREGON(podany);
     return {nazwa, nazwa, {}, regon};

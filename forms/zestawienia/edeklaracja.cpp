@@ -2,6 +2,7 @@
 
 #include "edeclaration/wartosci.h"
 #include "forms/common/edeklaracja.h"
+#include "forms/common/osoba.h"
 #include "forms/common/zalaczniki.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/tekst.h"
@@ -11,7 +12,7 @@
 static std::shared_ptr<CzescPodmiotu> podatnik(const WersjaZestawienia &wersja) {
     const WersjaZestawienia::Pola &pola = wersja.pola;
     if (wartosc(zRoku(wersja, pola.rodzaj)) == 2)
-        return osobaFizyczna(zRoku(wersja, pola.NIP), zRoku(wersja, pola.osoba), true);
+        return osobaFizyczna(zRoku(wersja, pola.NIP), osobaZNazwy(zRoku(wersja, pola.osoba), true), true);
     auto o = std::make_shared<EDeklaracjaIdentyfikatorOsobyNiefizycznej>();
     o->cNIP = Wartosc::PrzygotujNIP(zRoku(wersja, pola.NIP));
     if (wersja.samaNazwa) {
@@ -153,7 +154,7 @@ void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
     if (const auto o = std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyFizycznej>(oPodmiot->oOsoba)) {
         wpiszPole(wersja, pola.NIP, o->cNIP);
         wpiszPole(wersja, pola.rodzaj, "2");
-        wpiszPole(wersja, pola.osoba, nazwaOsoby(*o, true));
+        wpiszPole(wersja, pola.osoba, nazwaOsoby(osobaZDokumentu(*o), true));
     } else if (const auto firma =
                    std::dynamic_pointer_cast<EDeklaracjaIdentyfikatorOsobyNiefizycznej>(oPodmiot->oOsoba)) {
         wpiszPole(wersja, pola.NIP, firma->cNIP);

@@ -7,6 +7,7 @@
 #include "forms/vat7/vat7.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
+#include "vat7/otwarta.h"
 
 #include <QDir>
 
@@ -16,23 +17,6 @@ class OknoVat7 : public QObject {
 
     std::unique_ptr<CzysteSrodowisko> srodowisko;
 
-    static QString tytul() { return zmienne().oOknoFormularza->windowTitle(); }
-    static QStringList zakladki() {
-        QStringList podpisy;
-        for (int i = 1; i <= zmienne().ZFormularz->ile(); ++i)
-            podpisy << zmienne().ZFormularz->zakladka(i)->podpis;
-        return podpisy;
-    }
-    // Types a value into a position and leaves it.
-    static void wpisz(int pozycja, const QString &wartosc) {
-        const FormMapa::Element gdzie = *zmienne().FMapa->WezPowiazanie(pozycja);
-        const int strona = gdzie.ObiektF->nr;
-        gdzie.ObiektF->Zaznacz(gdzie.NrPolaF, zmienne().ZFormularz, zmienne().ZFormularz->zakladka(strona),
-                               false, {}, true);
-        gdzie.ObiektF->p(gdzie.NrPolaF, wartosc);
-        QVERIFY(gdzie.ObiektF->Odznacz(gdzie.NrPolaF, zmienne().ZFormularz,
-                                       zmienne().ZFormularz->zakladka(strona)));
-    }
     static QString naDysku(const WersjaDeklaracji &wersja, int miesiac, int miejsce) {
         const Wartosci rok = wersja.plik.zajrzyj(host().KatalogDanych).wartosci;
         return rok[poczatekBloku(wersja, miesiac) + miejsce];
