@@ -77,6 +77,9 @@ void doRokuVat27(const WersjaZestawienia &wersja, const EDeklaracja &dokument) {
         wpiszWiersze(wersja, sekcja, zmienne().Vat27Record, wiersze);
     }
     wpiszPole(wersja, wersja.kontakt + 2, dokument.wartoscPozycji(pozycjaTelefonu(wersja)), 2);
+    if (!zmienne().FormEdeklaracjaPodpisData.isValid()) // not sent yet
+        wpiszPole(wersja, wersja.kontakt + 3,
+                  dataPola(QDate::fromString(dokument.wartoscPozycji(pozycjaDaty(wersja)), Qt::ISODate)), 2);
 }
 
 // The authority takes no buyer without a NIP.

@@ -8,7 +8,10 @@ const WersjaZestawienia &vat27v1() {
         WersjaZestawienia w = opisVat27(1, 11);
         w.od = {2015, 7};
         w.pola.kwartal = 3;
-        w.kwartalnie = [](int miesiac) { return std::as_const(host().VAT_KW)[MIESIACNAKWARTAL(miesiac)]; };
+        w.kwartalnie = [](int miesiac) {
+            return &wersjaVat27(host().RokKsiegowy) == &vat27v1() &&
+                   std::as_const(host().VAT_KW)[MIESIACNAKWARTAL(miesiac)];
+        };
         w.zKsiag = [](const WersjaZestawienia &, const OkresKsiag &okres) {
             return nabywcyVat27(okres, true);
         };

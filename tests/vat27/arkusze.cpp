@@ -108,6 +108,9 @@ private Q_SLOTS:
         QVERIFY(ZAMKNIJFORMULARZJAKJEST());
         rok(2017); // no longer by the quarter
         otworz(4);
+        QVariantList kwiecien{4}; // a host may ask for any year
+        Eksporty::wywolaj("VAT27WERSJA1USTALKWARTALNOSC", kwiecien);
+        pokazArkusz(vat27v2(), 1);
         QCOMPARE(pola(1, {2, 3}), "04|");
         QVERIFY(ZAMKNIJFORMULARZJAKJEST());
     }

@@ -117,6 +117,10 @@ private Q_SLOTS:
                 .arg(rok));
         QCOMPARE(pola(2, {razemTowary, razemUslugi, w.kontakt + 2, w.kontakt + 3}),
                  "2530.25|5300.00|12 555 01 02|12092016");
+
+        // One that was not sent yet bears the day on which it was filled in.
+        odczytana->ObejrzyjFormularz({}, {}, {}, {});
+        QCOMPARE(pola(2, {w.kontakt + 3}), QDate::currentDate().toString("ddMMyyyy"));
     }
 
     // A client more than a sheet holds, and the months around stay as they were.
