@@ -169,7 +169,9 @@ void wpiszLiczbeArkuszy(const WersjaZestawienia &wersja) {
     for (const Sekcja &sekcja : wersja.sekcje) {
         const Wiersze wiersze = wierszeZRoku(wersja, sekcja, miesiac, wersja.najwiecejArkuszy());
         const auto ostatni = std::find_if(wiersze.rbegin(), wiersze.rend(), [&](const QStringList &wiersz) {
-            return std::ranges::any_of(wiersz, [](const QString &t) { return !t.isEmpty(); }) &&
+            // "0" is a box that was marked and isn't any more.
+            return std::ranges::any_of(wiersz,
+                                       [](const QString &t) { return !t.isEmpty() && t != "0"; }) &&
                    wiersz != sekcja.pusty;
         });
         const int wierszy = int(wiersze.rend() - ostatni), dalej = sekcja.wierszy(true);

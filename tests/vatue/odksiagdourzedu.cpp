@@ -172,6 +172,11 @@ private Q_SLOTS:
             if (ksiega->liczba("MIES_VAT") == 11 && ksiega->tekst("NUMER_DOK").startsWith("UE") &&
                 ksiega->tekst("NIP_KOD") != "DE")
                 QVERIFY(ksiega->zapisz({{"MIES_VAT", 0}}));
+        if (rok == 2021) { // a return out of a stock, marked by mistake
+            pokazArkusz(w, 1);
+            wpisz(2, 68, "1");
+            wpisz(2, 68, "0");
+        }
         wywolaj("VATUEAKTUALIZACJA", {11, false});
         QCOMPARE(pole(1, 5), "01");
         QCOMPARE(dokument(w)->aPozycje.size(), size_t(2));
