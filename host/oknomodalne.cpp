@@ -60,6 +60,8 @@ bool Przycisk::event(QEvent *zdarzenie) {
 OknoModalne::OknoModalne(const QString &tytul, QWidget *rodzic) : QDialog(rodzic) {
     setWindowTitle(tytul);
     auto *calosc = new QVBoxLayout(this);
+    // The desktop shortens a title that has no room between the buttons of the title bar.
+    calosc->addStrut(fontMetrics().horizontalAdvance(tytul) + 150);
     pola = new QFormLayout;
     pola->setFieldGrowthPolicy(QFormLayout::ExpandingFieldsGrow);
     calosc->addLayout(pola);
