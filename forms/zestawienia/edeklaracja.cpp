@@ -97,9 +97,20 @@ void EDeklaracjaZestawienia::PoDeserializacji() {
     StworzXML();
 }
 
+// The statement's own window or, while it is open, that of a further sheet.
+static const WersjaZestawienia *otwartaCzesc(const WersjaZestawienia &wersja) {
+    if (otwarta(wersja))
+        return &wersja;
+    if (wersja.czesci)
+        for (const WersjaZestawienia *czesc : wersja.czesci())
+            if (otwarta(*czesc))
+                return czesc;
+    return nullptr;
+}
+
 void otworzEDeklaracje(const WersjaZestawienia &wersja) {
     // After another form it is the statement of the accounting month.
-    const std::optional<int> miesiac = zmienne().FormWersja == wersja.rodzina->rodzaj
+    const std::optional<int> miesiac = zmienne().FormWersja == wersja.rodzina->rodzaj || otwartaCzesc(wersja)
                                            ? std::optional(zmienne().*wersja.rodzina->miesiac)
                                            : std::nullopt;
     if (otwarta(wersja) || (otworzZestawienie(wersja, miesiac) && otwarta(wersja)))
@@ -121,17 +132,6 @@ void EDeklaracjaZestawienia::ObejrzyjFormularz(const QString &numerReferencyjny,
                                                const QString &podpisany, const QString &upo) {
     if (przygotujPodglad(shared_from_this(), numerReferencyjny, wyslana, podpisany, upo))
         otworzZestawienie(wersja, {}, true);
-}
-
-// The statement's own window or, while it is open, that of a further sheet.
-static const WersjaZestawienia *otwartaCzesc(const WersjaZestawienia &wersja) {
-    if (otwarta(wersja))
-        return &wersja;
-    if (wersja.czesci)
-        for (const WersjaZestawienia *czesc : wersja.czesci())
-            if (otwarta(*czesc))
-                return czesc;
-    return nullptr;
 }
 
 void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {

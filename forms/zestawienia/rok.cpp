@@ -170,8 +170,7 @@ void wpiszLiczbeArkuszy(const WersjaZestawienia &wersja) {
         const Wiersze wiersze = wierszeZRoku(wersja, sekcja, miesiac, wersja.najwiecejArkuszy());
         const auto ostatni = std::find_if(wiersze.rbegin(), wiersze.rend(), [&](const QStringList &wiersz) {
             // "0" is a box that was marked and isn't any more.
-            return std::ranges::any_of(wiersz,
-                                       [](const QString &t) { return !t.isEmpty() && t != "0"; }) &&
+            return std::ranges::any_of(wiersz, [](const QString &t) { return !t.isEmpty() && t != "0"; }) &&
                    wiersz != sekcja.pusty;
         });
         const int wierszy = int(wiersze.rend() - ostatni), dalej = sekcja.wierszy(true);

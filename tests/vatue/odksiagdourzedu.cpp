@@ -13,6 +13,8 @@
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
+#include <QApplication>
+
 class OdKsiagDoUrzeduVatUE : public QObject {
     Q_OBJECT
 
@@ -308,6 +310,17 @@ private Q_SLOTS:
             EDeklaracjaInterfejs przeglad(e);
             sprawdz(*e, przeglad, rok == 2021);
         }
+    }
+
+    // From a further sheet the statement of its month is filed, whatever the accounting month.
+    void zDalszegoArkusza() {
+        otworzOkres(2016, 2);
+        wywolaj("VATUEAKTUALIZACJA", {10, true});
+        QVERIFY(wywolaj("URUCHOMVATUEC", {QVariant(), 10, 1}).toBool());
+        wywolaj("URUCHOMVATUEV3ED", {});
+        delete QApplication::activeModalWidget();
+        QVERIFY(otwarta(vatUE3()));
+        QCOMPARE(zmienne().VatUERecord, 10);
     }
 
 private:
