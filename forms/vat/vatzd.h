@@ -28,6 +28,17 @@ void menuZalacznikowOtwartej(const WersjaDeklaracji &wersja); // under the butto
 // The first of the seven slots of a row: debtor, NIP, invoice, its date and term, net and tax.
 int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz);
 
+// An invoice that was not paid, as the sales register corrects it.
+struct ZlyDlug {
+    QString nazwa, NIP, faktura;
+    QDate wystawiona, termin; // of the unpaid invoice
+    double netto = 0, vat = 0;
+
+    bool taSamaFaktura(const ZlyDlug &inny) const {
+        return NIP == inny.NIP && faktura == inny.faktura && wystawiona == inny.wystawiona;
+    }
+};
+
 // Puts the bad debts of the sales register, dated within the days, into the period's notices; gives their
 // number. Nothing, with a message, when the books can't be read: the notices are then as they were.
 std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien,

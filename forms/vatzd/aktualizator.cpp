@@ -15,16 +15,6 @@
 
 namespace {
 
-struct ZlyDlug {
-    QString nazwa, NIP, faktura;
-    QDate wystawiona, termin; // of the unpaid invoice
-    double netto = 0, vat = 0;
-
-    bool taSamaFaktura(const ZlyDlug &inny) const {
-        return NIP == inny.NIP && faktura == inny.faktura && wystawiona == inny.wystawiona;
-    }
-};
-
 // The invoice that was not paid may be years old. The search ends where the company's books begin. Purchases
 // taxed as sales bear the numbers of others, so they are left out.
 void znajdzFakture(ZlyDlug &dlug, QString &blad) {
@@ -115,4 +105,9 @@ static std::function<int(int, QDate, QDate)> zbieracz() {
     };
 }
 
-static const Eksport eksport[] = {{"VATZDPOPRAWNIP", VATZDPOPRAWNIP}, {"STWORZAKTUALIZATORVATZD", zbieracz}};
+static const Eksport eksport[] = {
+    {"VATZDPOPRAWNIP", VATZDPOPRAWNIP},
+    {"STWORZAKTUALIZATORVATZD", zbieracz},
+    {"VATZDWERSJA2013AKTUALIZATOR", zbieracz},
+    {"VATZDWERSJA2013AKTUALIZATORWPIS", +[] { return ZlyDlug(); }},
+};
