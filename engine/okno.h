@@ -87,6 +87,7 @@ QSize FORMULARZUSTALWIELKOSCOKNA();
 
 // Toolbar
 void INICJALIZACJAPRZYCISKOW();
+void podpiszPrzyciskOkresu(); // another person may settle the tax by other periods
 void PRZESUNPRZYCISKI();
 void ZNISZCZPRZYCISKI();
 

@@ -78,6 +78,11 @@ void INICJALIZACJAPRZYCISKOW() {
     }
 }
 
+void podpiszPrzyciskOkresu() {
+    if (PrzyciskZIkona *przycisk = zmienne().FormPrzyciskMie)
+        przycisk->setText(podpisOkresu());
+}
+
 void PRZESUNPRZYCISKI() {
     if (!zmienne().oOknoFormularza)
         return;

@@ -179,6 +179,7 @@ static void zatytuluj(const OpisPit5 &opis) {
         osoba << zmienne().F[1]->Pole[pole].tresc.trimmed();
     zmienne().oOknoFormularza->setWindowTitle(
         QStringList{opis.nazwa, nazwaOkresu(zmienne().Pit5Record), osoba.join(' ')}.join(" - "));
+    podpiszPrzyciskOkresu();
 }
 
 void pokazOkres(const OpisPit5 &opis, int miesiac, int osoba,

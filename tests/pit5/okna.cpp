@@ -106,6 +106,16 @@ private Q_SLOTS:
         QCOMPARE(QString::number(przelew.kwota), pole(3, 16));
     }
 
+    void wspolnikOInnychOkresach() {
+        firma().wspolnik({{"NAZWISKO", "Lis"}, {"IMIE", "Ewa"}, {"UDZIAL01..12", 0}, {"POD_OKRES", 1}});
+        ustawOkresKsiegowy(2020, 5);
+        QVERIFY(otworzPit5(formularzPit5()));
+        for (const auto &[osoba, podpis] : {std::pair(1, "Miesiąc"), {2, "Kwartał"}, {1, "Miesiąc"}}) {
+            wolaj("PIT5PRZECZYTAJ", {5, osoba});
+            QCOMPARE(zmienne().FormPrzyciskMie->text(), podpis);
+        }
+    }
+
     void liniowyIUproszczone_data() {
         QTest::addColumn<bool>("liniowy");
         QTest::addColumn<bool>("prosty");
