@@ -197,6 +197,6 @@ void wpiszWiersze(const WersjaZestawienia &wersja, const Sekcja &sekcja, int mie
         NIEPOWODZENIE(
             QString("Formularz %1 nie ma miejsca dla wszystkich kontrahentów. W części %2 pominięto "
                     "ostatnich: %3.")
-                .arg(wersja.rodzina->nazwa, sekcja.litera)
+                .arg(wersja.rodzina->nazwa, QChar('B' + sekcja.grupa)) // on paper rows begin with part C
                 .arg(wiersze.size() - miejscaNa));
 }

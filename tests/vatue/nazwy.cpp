@@ -54,6 +54,12 @@ private Q_SLOTS:
         QCOMPARE(wierszeZRoku(vatUE5(), vatUE5().sekcje[0], 3, 1)[1], QStringList({"CZ", "2", "-1234", "1"}));
         QCOMPARE(wierszeZRoku(vatUE5(), vatUE5().sekcje[0], 3, 1)[2], QStringList({"", "", "0", "0"}));
 
+        // One client more than there are rows: the message names the section as it is printed.
+        const Odpowiedzi odpowiedzi;
+        wywolaj("VATUEV5AKTUALIZUJWIERSZE",
+                {"N", 4, QVariantList(241, "DE"), QVariantList(241, "1"), QVariantList(241, 1)});
+        QVERIFY(odpowiedzi.teksty.value(0).endsWith("W części D pominięto ostatnich: 1."));
+
         // A row of a later sheet onto the page, and the month's own values behind it.
         zmienne().FormData[11048 + 4] = " FR ";
         const QVariant strona = QVariant::fromValue(zmienne().F[1].get());
