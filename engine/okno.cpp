@@ -84,7 +84,7 @@ void posprzataj() {
 void OknoFormularza::closeEvent(QCloseEvent *zdarzenie) {
     if (zmienne().oOknoFormularza != this)
         return;
-    if (!zapiszOtwarty() && !PYTANIE("Formularz nie został zapisany. Czy zamknąć go mimo to?")) {
+    if (!zapiszOtwarty() && !PYTANIENACZAS("Formularz nie został zapisany. Czy zamknąć go mimo to?", {})) {
         zdarzenie->ignore();
         return;
     }

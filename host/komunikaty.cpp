@@ -24,9 +24,12 @@ bool pokaz(const Komunikat &k, bool *ukryj = nullptr, const QString &tak = "Tak"
                      QString(k.tekst).replace("\r\n", "\n").replace('\r', '\n'), QMessageBox::NoButton);
     okno.setTextFormat(Qt::PlainText);
     QPushButton *zgoda = okno.addButton(k.rodzaj == Komunikat::Pytanie ? tak : "OK", QMessageBox::AcceptRole);
-    if (k.rodzaj == Komunikat::Pytanie)
-        okno.setEscapeButton(okno.addButton(nie, QMessageBox::RejectRole));
+    QPushButton *odmowa =
+        k.rodzaj == Komunikat::Pytanie ? okno.addButton(nie, QMessageBox::RejectRole) : nullptr;
+    if (odmowa)
+        okno.setEscapeButton(odmowa);
     if (sekundy > 0) {
+        okno.setDefaultButton(odmowa);
         zgoda->setEnabled(false);
         QTimer::singleShot(sekundy * 1000, zgoda, [zgoda] { zgoda->setEnabled(true); });
     }

@@ -17,7 +17,8 @@ bool PYTANIE(const QString &tekst, const QString &tytul = {});
 // A plain box with a title of its own, such as "Wartość nieprawidłowa" titled "Błąd".
 void komunikat(const QString &tekst, const QString &tytul);
 
-// A question that is harder to click through: "Tak" can be pressed only after a few seconds.
+// A question that is harder to click through: "Tak" can be pressed only after a few seconds, and Enter means
+// "Nie".
 bool PYTANIENACZAS(const QString &tekst, const QString &tytul, const QString &tak = "Tak",
                    const QString &nie = "Nie");
 

@@ -1,6 +1,5 @@
-#include "pomoc.h"
+#include "probnastrona.h"
 
-#include "engine/okno.h"
 #include "engine/rodzaje.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
@@ -57,6 +56,21 @@ private Q_SLOTS:
             QVERIFY(odpowiedzi.teksty.value(0).contains("ZLY.txt:2"));
             QVERIFY(otwarte && otwarte->isVisible());
         }
+    }
+
+    // Whoever presses Enter at one message after another doesn't lose what couldn't be saved.
+    void nieudanyZapis() {
+        bool zapisany = false;
+        OpisFormularza ten = opis(Rodzaj::Vat8);
+        ten.zapisz = [&] { return zapisany; };
+        QVERIFY(otworzFormularz(ten));
+        {
+            PrawdziweKomunikaty komunikaty;
+            QVERIFY(!ZAMKNIJFORMULARZJAKJEST());
+            QVERIFY(komunikaty.teksty.value(0).contains("nie został zapisany"));
+        }
+        zapisany = true;
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
     }
 
     void pasek_data() {
