@@ -26,6 +26,8 @@ const char *const pomoc =
                           and leaves its pages, the payment order and the e-declaration in wydruk/
 ./run --names             lists the names of the module's functions
 ./run NAME ARGUMENT…      calls one of them and prints what it gives
+
+The sample company is kept in ~/.local/share/ostrevo, or in $XDG_DATA_HOME/ostrevo where that is set.
 )";
 
 int niepowodzenie(const QString &tekst) {
