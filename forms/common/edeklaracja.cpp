@@ -279,7 +279,7 @@ void EDeklaracjaWersji::WypelnijFormularzPodgladu() {
 
     for (const WersjaDeklaracji::Dolaczany &dolaczany : wersja.zalaczniki) {
         const std::shared_ptr<EDeklaracja> zalacznik = zalacznikStrony(dolaczany.zalacznik);
-        const bool pusty = dolaczany.zDeklaracja && f.W(dolaczany.pozycja) == dolaczany.wartosc;
+        const bool pusty = dolaczany.takzePusty && f.W(dolaczany.pozycja) == dolaczany.wartosc;
         dolaczZalacznik(dolaczany.zalacznik(), zalacznik || pusty);
         przepiszPodatnika(wersja, dolaczany);
         if (zalacznik)

@@ -5,10 +5,10 @@
 #include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/nazwy.h"
+#include "forms/common/pytanieodane.h"
 #include "host/diagnostyka.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
-#include "host/oknomodalne.h"
 #include "host/reguly.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
@@ -30,7 +30,12 @@ WersjaDeklaracji opisMiesiecznej(const RodzinaDeklaracji &rodzina, int numer, We
         .plik = {QString("Vat%1_%2.dat").arg(nazwa.mid(3)).arg(numer), 1200},
         .blok = 100,
         .zapis = {{.strona = 1, .od = 1, .ile = pola, .miejsce = 1}},
-        .zalaczniki = {{.zalacznik = ordZu3, .pozycja = 7, .wartosc = 2, .miejsce = 51, .zDeklaracja = true}},
+        .zalaczniki = {{.zalacznik = ordZu3,
+                        .pozycja = 7,
+                        .wartosc = 2,
+                        .miejsce = 51,
+                        .zDeklaracja = true,
+                        .takzePusty = true}},
     };
 }
 
@@ -73,10 +78,11 @@ std::function<bool()> kwotyZeSprzedazy(const OkresKsiag &okres, const QString &r
     };
 }
 
-bool aktualizujMiesiac(const RodzinaDeklaracji &rodzina, int miesiac, bool daneFirmy) {
+bool aktualizujMiesiac(const WersjaDeklaracji &zadana, int miesiac, bool daneFirmy) {
     if (miesiac < 1 || miesiac > 12)
         return false;
-    const WersjaDeklaracji &wersja = rodzina.wersja(host().RokKsiegowy, miesiac);
+    const WersjaDeklaracji &wersja =
+        zadana.zmieniaOkno ? zadana.rodzina->wersja(host().RokKsiegowy, miesiac) : zadana;
     if (!otwarta(wersja) && !otworzDeklaracje(wersja, miesiac))
         return false;
     const bool wypelniona = wypelnijZKsiag(wersja, miesiac, daneFirmy);
@@ -84,11 +90,27 @@ bool aktualizujMiesiac(const RodzinaDeklaracji &rodzina, int miesiac, bool daneF
     return wypelniona;
 }
 
-void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja) {
+void aktualizujZOkna(OknoModalne &okno, const WersjaDeklaracji &wersja, bool lista, const QString &blok) {
     const RodzinaDeklaracji &rodzina = *wersja.rodzina;
     if (zmienne().FOrdZu)
         pokazPierwszaStrone();
 
+    const int pokazany = zmienne().*rodzina.pokazany; // 0 when the host asks before the form was ever open
+    QStringList miesiace;
+    for (const QString &miesiac : std::as_const(host().MiesiacE))
+        miesiace << miesiac.trimmed();
+    const QComboBox *miesiac = okno.lista(
+        "Miesiąc księgowy", miesiace, pokazany ? pokazany : rodzina.biezacy(), "Wybierz miesiąc dokumentu");
+    const auto daneFirmy = pytanieODane(okno, lista, zmienne().*rodzina.daneFirmy, blok);
+    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
+    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
+    if (!okno.pokaz() || !zapiszRok(wersja))
+        return;
+    aktualizujMiesiac(wersja, wybranaPozycja(miesiac), daneFirmy());
+    pokazPierwszaStrone();
+}
+
+void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja) {
     OknoModalne okno("Aktualizacja");
     if (const auto firma = Tabela::otworz("FIRMA"); firma && !firma->logiczna("REJ_NVAT"))
         okno.napis(QString("W celu umożliwienia automatycznej aktualizacji %1\n"
@@ -96,21 +118,8 @@ void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja) {
                            "rejestrów VAT oraz wpisanie kwot netto i VAT.\n"
                            "Aby to umożliwić należy w danych firmy zaznaczyć pole\n"
                            "\"Rejestry VAT dostępne (na potrzeby %1)\".")
-                       .arg(rodzina.nazwa));
-    const int pokazany = zmienne().*rodzina.pokazany; // 0 when the host asks before the form was ever open
-    QStringList miesiace;
-    for (const QString &miesiac : std::as_const(host().MiesiacE))
-        miesiace << miesiac.trimmed();
-    const QComboBox *miesiac = okno.lista(
-        "Miesiąc księgowy", miesiace, pokazany ? pokazany : rodzina.biezacy(), "Wybierz miesiąc dokumentu");
-    const auto *dane =
-        okno.pole(PoleDanychPodatnika::podpis(), new PoleDanychPodatnika(zmienne().*rodzina.daneFirmy));
-    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
-    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
-    if (!okno.pokaz() || !zapiszRok(wersja))
-        return;
-    aktualizujMiesiac(rodzina, wybranaPozycja(miesiac), dane->PobierzDana());
-    pokazPierwszaStrone();
+                       .arg(wersja.rodzina->nazwa));
+    aktualizujZOkna(okno, wersja);
 }
 
 // ---- Exported names
@@ -153,15 +162,15 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
     });
     eksportuj(formularz + "WERSJA",
               [&rodzina](int rok, int miesiac) { return rodzina.wersja(rok, miesiac).numer; });
-    eksportuj(formularz + "AKTUALIZACJA", [&rodzina, wersje](int miesiac, bool daneFirmy) {
-        if (otwartaWersja(wersje))
-            aktualizujMiesiac(rodzina, miesiac, daneFirmy);
+    eksportuj(formularz + "AKTUALIZACJA", [wersje](int miesiac, bool daneFirmy) {
+        if (const WersjaDeklaracji *wersja = otwartaWersja(wersje))
+            aktualizujMiesiac(*wersja, miesiac, daneFirmy);
     });
     // Is the open window the one for the month? If not, that of the month's version takes the task over.
-    eksportuj(formularz + "AKTUALIZACJAWYBIERZ", [&rodzina, naMiesiac](int miesiac, bool daneFirmy) {
+    eksportuj(formularz + "AKTUALIZACJAWYBIERZ", [naMiesiac](int miesiac, bool daneFirmy) {
         if (otwarta(naMiesiac(miesiac)))
             return true;
-        aktualizujMiesiac(rodzina, miesiac, daneFirmy);
+        aktualizujMiesiac(naMiesiac(miesiac), miesiac, daneFirmy);
         return false;
     });
     eksportuj(formularz + "PRZECZYTAJWYBIERZ", [naMiesiac](int miesiac) {
@@ -184,9 +193,8 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
             return otworzDeklaracje(w, miesiac.value_or(0) ? miesiac : std::nullopt, podglad);
         });
         eksportuj("URUCHOM" + nazwa + "ED", edeklaracja);
-        eksportuj(nazwa + "AKTUALIZACJA", [&rodzina](int miesiac, bool daneFirmy) {
-            aktualizujMiesiac(rodzina, miesiac, daneFirmy);
-        });
+        eksportuj(nazwa + "AKTUALIZACJA",
+                  [&w](int miesiac, bool daneFirmy) { aktualizujMiesiac(w, miesiac, daneFirmy); });
         eksportuj(nazwa + "ZAPISZDANE", przenoszenie(w, [](QString &pole, QString &rok) { rok = pole; }));
         eksportuj(nazwa + "PRZECZYTAJDANE", przenoszenie(w, [](QString &pole, QString &rok) { pole = rok; }));
 

@@ -106,12 +106,11 @@ struct WersjaDeklaracji {
 
     struct Dolaczany {
         const StronaZalacznika &(*zalacznik)();
-        int pozycja, wartosc;  // the page is there while the position holds this number
-        int miejsce;           // first slot of its stored fields
-        bool wDalszym = false; // in the further block
-        // It follows the return: every period shown brings the taxpayer onto it, and a preview shows it even
-        // when nothing was filed with it.
-        bool zDeklaracja = false;
+        int pozycja, wartosc;     // the page is there while the position holds this number
+        int miejsce;              // first slot of its stored fields
+        bool wDalszym = false;    // in the further block
+        bool zDeklaracja = false; // every period shown brings the taxpayer onto it
+        bool takzePusty = false;  // a preview shows it even when nothing was filed with it
     };
     std::vector<Dolaczany> zalaczniki;
 

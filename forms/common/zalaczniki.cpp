@@ -72,12 +72,6 @@ void wypelnijZalacznik(const WersjaDeklaracji &wersja, const Dolaczany &zalaczni
         strona(zalacznik)->Pole[pole].editable = false;
 }
 
-// A name and what follows it. Without both it is nothing: half of it would pass for the whole.
-static std::pair<QString, QString> czesci(const QString &tekst) {
-    const auto para = rozdziel(tekst);
-    return para.first.isEmpty() || para.second.isEmpty() ? std::pair<QString, QString>() : para;
-}
-
 // Who files the return, as an attached page shows it behind the tax number: surname, first name and date of
 // birth, maybe PESEL, or a company's name (in both places), no date, and REGON.
 static QStringList ktoSklada(const WersjaDeklaracji &wersja) {

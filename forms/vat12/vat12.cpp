@@ -4,9 +4,11 @@
 #include "forms/common/aktualizacja.h"
 #include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
+#include "forms/common/miesieczna.h"
 #include "forms/common/nazwy.h"
 #include "forms/common/przelew.h"
 #include "host/eksport.h"
+#include "host/oknomodalne.h"
 #include "host/zmienne.h"
 
 static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {
@@ -14,6 +16,11 @@ static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {
     EDYCJAPRZELEWUPODATKI *przelew = przelewDeklaracji(wersja, miesiac);
     przelew->ustawOkres(int(f.W(5)), "M", int(f.W(4)));
     przelew->ustawSymbol("VAT-12");
+}
+
+static void aktualizujOkno(const WersjaDeklaracji &wersja) {
+    OknoModalne okno("Aktualizacja");
+    aktualizujZOkna(okno, wersja, wersja.numer >= 3, wersja.numer == 1 ? "B.1 i B.2" : "B");
 }
 
 const RodzinaDeklaracji rodzinaVat12{
@@ -28,7 +35,7 @@ const RodzinaDeklaracji rodzinaVat12{
         return obowiazujaca(wersjeVat12(), rok, miesiac);
     },
     .tytul = [](int miesiac) { return "VAT-12 - " + std::as_const(host().MiesiacE)[miesiac].trimmed(); },
-    .aktualizuj = aktualizujVat12Okno,
+    .aktualizuj = aktualizujOkno,
     .przelew = [](const WersjaDeklaracji &wersja) { otworzPrzelew(wersja, zmienne().Vat7Record); },
     .edeklaracja = otworzEDeklaracje,
 };
@@ -37,6 +44,10 @@ bool URUCHOMVAT12(QVariant, int miesiac, bool podglad) {
     if (miesiac < 1 || miesiac > 12)
         miesiac = host().MiesiacKsiegowy;
     return otworzZHosta(rodzinaVat12.wersja(host().RokKsiegowy, miesiac), miesiac, podglad);
+}
+
+bool aktualizujVat12(const WersjaDeklaracji &wersja, int miesiac, bool daneFirmy) {
+    return otwarta(wersja) && aktualizujMiesiac(wersja, miesiac, daneFirmy);
 }
 
 // ---- Exported names

@@ -9,4 +9,3 @@ bool URUCHOMVAT12(QVariant rodzic = {}, int miesiac = 0, bool podglad = false);
 // Fills a month of the open return from the books, in the window that is right for it. False when something
 // stopped it.
 bool aktualizujVat12(const WersjaDeklaracji &wersja, int miesiac, bool daneFirmy);
-void aktualizujVat12Okno(const WersjaDeklaracji &wersja); // the dialog before that

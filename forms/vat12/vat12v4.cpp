@@ -45,7 +45,7 @@ const WersjaDeklaracji &vat12v4() {
                       {.od = 9, .ile = 1, .strona = 1, .pole = 14, .czesc = 3},
                       {.od = 10, .ile = 7, .strona = 1, .pole = 15},
                       {.od = 18, .ile = 2, .strona = 1, .pole = 22}};
-        ta.zalaczniki = {{.zalacznik = ordZu3, .pozycja = 7, .wartosc = 2, .miejsce = 86}};
+        ta.zalaczniki[0].zalacznik = ordZu3;
         ta.skladanie.kontaktZCzesci = ta.skladanie.opcjeZCzesci = false;
         ta.podpis = {.imie = 15, .nazwisko = 16, .telefon = 18, .data = 19};
         ta.zKsiag = ksiegi;

@@ -118,7 +118,7 @@ WersjaDeklaracji opisVat12(int numer, WersjaDeklaracji::Poczatek od, double znac
         .plik = {plik, 20000},
         .blok = 100,
         .zapis = {{.strona = 1, .od = 1, .ile = 26, .miejsce = 1}},
-        .zalaczniki = {{.zalacznik = ordZu2, .pozycja = 7, .wartosc = 2, .miejsce = 86}},
+        .zalaczniki = {{.zalacznik = ordZu2, .pozycja = 7, .wartosc = 2, .miejsce = 86, .takzePusty = true}},
         .skladanie = {.calyUdzial = false, .kreskiFirmy = false, .nazwiskoZostaje = true},
         .podpis = {.imie = 14, .nazwisko = 15, .telefon = 17, .data = 18},
         .osoba = &osobaZData,

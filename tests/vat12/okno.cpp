@@ -101,8 +101,7 @@ private Q_SLOTS:
     // What was filed comes back onto an empty form.
     void podglad() {
         otworz(2019, 5);
-        for (const auto &[pozycja, wartosc] :
-             pozycje("1=9994395630 4=05 5=2019 7=1 8=2 18=123 19=25062019"))
+        for (const auto &[pozycja, wartosc] : pozycje("1=9994395630 4=05 5=2019 7=1 8=2 18=123 19=25062019"))
             zmienne().FMapa->P(pozycja, wartosc);
         wpisz(9, "Nowak, Jan", 2);
         wpisz(9, "01011980", 3);
@@ -118,6 +117,26 @@ private Q_SLOTS:
         QVERIFY(otwarta(vat12v4()) && zmienne().FormTylkoPodglad);
         sprawdzPozycje("1=9994395630 2=numer 4=05 5=2019 7=1 8=2 10=3705 11=148 12=20 13=128 18=123");
         QCOMPARE(zmienne().FMapa->T(9, 2) + ' ' + zmienne().FMapa->T(9, 3), "Nowak, Jan 01011980");
+    }
+
+    // A correction that was filed without a word shows the page where the words are missing.
+    void podgladBezWyjasnienia_data() {
+        QTest::addColumn<int>("rok");
+        QTest::newRow("3") << 2017;
+        QTest::newRow("4") << 2019;
+    }
+    void podgladBezWyjasnienia() {
+        QFETCH(int, rok);
+        otworz(rok, 5);
+        wpisz(8, "1");
+        wpisz(9, "Taxi Lis, 361245785");
+        wpisz(7, "2");
+        const auto e = std::make_shared<EDeklaracjaWersji>(rodzinaVat12.wersja(rok, 5));
+        e->Stworz();
+        QVERIFY(e->aZalaczniki.empty());
+        e->ObejrzyjFormularz("numer", QDate(rok, 6, 25), {}, {});
+        QCOMPARE(zakladki(), (QStringList{"VAT-12 strona 1", "ORD-ZU"}));
+        QCOMPARE(zmienne().FOrdZu->Pole[3].tresc + '|' + zmienne().FOrdZu->Pole[11].tresc, "Taxi Lis|");
     }
 };
 
