@@ -22,6 +22,11 @@ EDYCJAPRZELEWUPODATKI::EDYCJAPRZELEWUPODATKI(const QString &tytul)
     setAttribute(Qt::WA_DeleteOnClose);
     setMinimumWidth(520);
     ostatnia = this;
+    // Over the form that it was made from, although it doesn't close with it.
+    if (const QWidget *formularz = oknoPracy()) {
+        adjustSize();
+        move(formularz->frameGeometry().center() - rect().center());
+    }
     show();
 }
 
