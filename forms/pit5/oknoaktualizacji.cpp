@@ -108,9 +108,11 @@ void aktualizujPit5(const OpisPit5 &opis) {
 
     const auto miesiac = [okres] { return okres->currentData().toInt(); };
     const auto osoba = [wspolnik] { return wspolnik->currentData().toInt(); };
+    // Ticked for a period that needs it, the box is not yet the user's choice for all updates to come.
+    bool wybranePoprzednie = z.FormAktualizujPoprzednieMiesiace;
+    QObject::connect(poprzednie, &QCheckBox::clicked, &okno, [&](bool tak) { wybranePoprzednie = tak; });
     const auto sprawdzPoprzednie = [&] {
-        if (brakujePoprzednich(opis, miesiac(), osoba()))
-            poprzednie->setChecked(true);
+        poprzednie->setChecked(wybranePoprzednie || brakujePoprzednich(opis, miesiac(), osoba()));
     };
     const auto wybranoOsobe = [&] {
         const auto t = Tabela::otworz("WSPOLNIK");
@@ -127,7 +129,7 @@ void aktualizujPit5(const OpisPit5 &opis) {
         przejmijOsobe(z.Pit5Wspolnik); // the settlement periods are again those of the person shown
         return;
     }
-    z.FormAktualizujPoprzednieMiesiace = poprzednie->isChecked();
+    z.FormAktualizujPoprzednieMiesiace = wybranePoprzednie;
     z.FormAktualizujWyczyscWszystko = wyczysc->isChecked();
     z.FormAktualizujWszystkieDzialalnosci = wszystkie->isChecked();
     if (!opis.liniowy)

@@ -197,6 +197,8 @@ void pokazOkres(const OpisPit5 &opis, int miesiac, int osoba,
     if (!opis.prosty())
         miesiac = koniecOkresu(miesiac);
     if (!aktualizacja) {
+        PIT5::rozpocznijObliczenia(); // what was recorded belongs to another period or person
+        PIT5::zakonczObliczenia();
         naStrony(opis, miesiac, false, false);
         zatytuluj(opis);
         if (otwarte)

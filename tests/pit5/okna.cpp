@@ -4,6 +4,7 @@
 #include "engine/okno.h"
 #include "forms/pit5/okno.h"
 #include "forms/pit5/okres.h"
+#include "forms/pit5/zbieranie.h"
 #include "host/eksport.h"
 #include "host/przelew.h"
 #include "host/ustawienia.h"
@@ -64,6 +65,11 @@ private Q_SLOTS:
         // A month that nobody has filled shows what the year has brought so far, and for which business.
         wolaj("PIT5PRZECZYTAJ", {5});
         QCOMPARE(pole(3, 20) + ' ' + pole(1, 17), "Stolarnia 30000.00");
+        {
+            const Odpowiedzi odpowiedzi; // and how March came about says nothing of it
+            PIT5::pokazObliczenia();
+            QCOMPARE(odpowiedzi.teksty.size(), 1);
+        }
 
         // A name that was changed in March stays, whatever is looked at, and wherever the cursor is.
         wolaj("PIT5PRZECZYTAJ", {3});
@@ -227,7 +233,8 @@ private Q_SLOTS:
         QCOMPARE(zmienne().Pit5Record, 1);
     }
 
-    // The first update of June needs the months before, or June would be taxed for the whole half-year.
+    // The first update of June needs the months before, or June would be taxed for the whole half-year. The
+    // next one does not, and nobody has asked for them.
     void oknoAktualizacji() {
         firma({{"FP_PIT", true}});
         ustawOkresKsiegowy(2020, 6);
@@ -244,7 +251,7 @@ private Q_SLOTS:
             });
             wolaj("AKTPIT5");
         }
-        QCOMPARE(zaznaczone.join(' '), "czerwiec1101 czerwiec1101 czerwiec1101");
+        QCOMPARE(zaznaczone.join(' '), "czerwiec1101 czerwiec1101 czerwiec0101");
         QCOMPARE(zaliczki(), "4575 1020 5595");
     }
 
