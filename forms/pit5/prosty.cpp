@@ -79,7 +79,7 @@ OpisPit5 prosty(int rodzaj, const QString &formularz, int ikona, bool liniowy, c
         .nazwa = formularz,
         .ikona = ikona,
         .liniowy = liniowy,
-        .strony = {pierwszaStrona, "PIT5-prosty-2"},
+        .strony = {pierwszaStrona, liniowy ? "PIT5L-prosty-2" : "PIT5-prosty-2"},
         .pliki = {{&Z::FormData, {plik, 40000}}},
         .podatnik = {.NIP = 3, .urzad = 5, .rok = 1, .nazwa = {4}, .tytul = {1, 4}},
         .doZaplaty = {1, 24},
