@@ -122,7 +122,9 @@ QDialog *EDeklaracjaInterfejs::Uruchom(std::function<std::optional<qint64>()> do
         dodaj->setToolTip("Dodaj do zestawienia E-Deklaracji (F2)");
         // The window keeps the declaration alive for as long as it may be added.
         QObject::connect(dodaj, &QPushButton::clicked, okno,
-                         [okno, dodawanie, wszystkoDobrze = lWszystkiePolaOK, deklaracja = oEDeklaracja] {
+                         [okno, dodawanie, wszystkoDobrze = lWszystkiePolaOK, deklaracja = oEDeklaracja,
+                          ksiegi = Ksiegi(biezaceKsiegi())] {
+                             const WKsiegach wKsiegachDeklaracji(ksiegi);
                              if (!wszystkoDobrze &&
                                  !PYTANIE(nieprawidlowe + "Czy pomimo tego chcesz dodać E-Deklarację?",
                                           "Dodawanie E-Deklaracji"))

@@ -58,13 +58,13 @@ QVariant tlo(int stan) {
 
 void ListaRejestru::odswiez() {
     beginResetModel();
-    katalog = host().KatalogDanych;
+    katalog = biezaceKsiegi().KatalogDanych;
     rejestr = filtr.wybrane(katalog, kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek);
     endResetModel();
 }
 
 qint64 ListaRejestru::numer(int wiersz) const {
-    return rejestr && katalog == host().KatalogDanych && rejestr->przejdz(wiersz) ? rejestr->numer() : 0;
+    return rejestr && katalog == biezaceKsiegi().KatalogDanych && rejestr->przejdz(wiersz) ? rejestr->numer() : 0;
 }
 
 int ListaRejestru::stan(int wiersz) const {

@@ -251,7 +251,7 @@ void PlanEDeklaracji::closeEvent(QCloseEvent *zdarzenie) {
 
 QWidget *PLANEDEKLARACJI(int nRekord, const QString &cTytul, bool lSamodzielne) {
     // A register that can't be brought up to date opens as it is.
-    if (const QString blad = lSamodzielne ? uaktualnijStrukture(host().KatalogDanych) : QString();
+    if (const QString blad = lSamodzielne ? uaktualnijStrukture(biezaceKsiegi().KatalogDanych) : QString();
         !blad.isEmpty())
         Diagnostyka::trace(blad);
     if (!otwarty)

@@ -205,7 +205,7 @@ void OknoPodpisywaniaDanymi(qint64 rekord) {
     okno.przyciskOK(podpisz, {}, "Podpisz")->setShortcut(Qt::Key_F6);
     okno.przyciskAnuluj()->setShortcut(Qt::Key_F10);
 
-    const auto &ustawienia = host().oUstawieniaFirmy;
+    const auto &ustawienia = biezaceKsiegi().oUstawieniaFirmy;
     const bool odRazu = ustawienia && !ustawienia->get("Firma", "EDEKPDBP").isEmpty();
     if (odRazu && pewnaData && !POLEKWOTYDOPODPISU::wymagaUzupelnienia() && podpisz())
         return;

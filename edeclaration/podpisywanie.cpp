@@ -18,7 +18,7 @@ namespace {
 enum class Sposob { Wybor = 0, Certyfikat = 1, Dane = 2 };
 
 Sposob sposobZUstawien() {
-    const auto &ustawienia = host().oUstawieniaFirmy;
+    const auto &ustawienia = biezaceKsiegi().oUstawieniaFirmy;
     const int numer = ustawienia ? ustawienia->get("Firma", "EDEKPODT").toInt() : 0;
     return numer == 1 ? Sposob::Certyfikat : numer == 2 ? Sposob::Dane : Sposob::Wybor;
 }

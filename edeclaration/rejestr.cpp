@@ -106,7 +106,7 @@ QVariantMap polaNowejDeklaracji() {
                  {"DATA_SIG", QDate()},
                  {"TIME_SIG", ""},
                  {"WCZYTANA", false},
-                 {"ROK", host().RokKsiegowy}});
+                 {"ROK", biezaceKsiegi().RokKsiegowy}});
     return pola;
 }
 

@@ -36,7 +36,7 @@ QVariantMap polaWysylki(const GATESERVICE &bramka, int stan) {
 // Hands the signed document to the gateway, with a note in the log before and after.
 bool przekaz(const Tabela &wpis, GATESERVICE &bramka) {
     dopiszDoDziennika("wysylam " + dataTekstem(QDate::currentDate()) + ' ' + godzina() +
-                      " :: " + nazwaWpisu(wpis) + " (" + host().KatalogKorzenia + ")");
+                      " :: " + nazwaWpisu(wpis) + " (" + biezaceKsiegi().KatalogKorzenia + ")");
     dopiszDoDziennika("  na adres " + bramka.Url);
     const SystemEDeklaracji system = WersjaSystemuEDeklaracje(wpis);
     Diagnostyka::trace(
@@ -157,7 +157,7 @@ void wyslijWszystkie(const std::vector<qint64> &rekordy) {
 
 void sprawdzCzyPotwierdzicWszystkie() {
     const auto rejestr =
-        Tabela::wybierz("EDEK", "ROK = ? AND STATUS = ?", {host().RokKsiegowy, Stan::Wyslana});
+        Tabela::wybierz("EDEK", "ROK = ? AND STATUS = ?", {biezaceKsiegi().RokKsiegowy, Stan::Wyslana});
     if (!rejestr || rejestr->koniec() ||
         !PYTANIEZMOZLIWOSCIAUKRYCIA(
             "W zestawieniu znajduje się przynajmniej jedna nie potwierdzona e-deklaracja.\r\n\r\n"

@@ -18,7 +18,7 @@
 // ---------------------------------------------------------------------------------------------------
 
 OknoFormularza::OknoFormularza(QWidget *rodzic, const QString &tytul, int numerIkony)
-    : QWidget(rodzic, Qt::Window), drawingarea(new QWidget(this)) {
+    : OknoKsiag(rodzic, Qt::Window), drawingarea(new QWidget(this)) {
     setWindowTitle(tytul);
     setWindowIcon(ikona(numerIkony));
     setMinimumSize(800, 600);
@@ -33,6 +33,7 @@ void OknoFormularza::resizeEvent(QResizeEvent *) {
 
 void zglosEdytowane() {
     const ZmienneFormularza &z = zmienne();
+    const WKsiegach wKsiegachOkna(z.oOknoFormularza ? z.oOknoFormularza->ksiegi : biezaceKsiegi());
     const Tablica<std::shared_ptr<Formularz>> strony = z.F;
     for (int i = 1; i <= strony.dlugosc(); ++i) {
         Formularz &strona = *strony[i];
@@ -75,7 +76,7 @@ void posprzataj() {
         z.oOknoFormularza->pliki.clear();
     }
     z.oOknoFormularza = nullptr;
-    z.ObslugaKlawiatury = nullptr;
+    USUNBLOKIOBSLUGIFORMULARZA(); // nobody may act for a form that isn't there
     FORMULARZEDESTROY();
 }
 
@@ -84,6 +85,7 @@ void posprzataj() {
 void OknoFormularza::closeEvent(QCloseEvent *zdarzenie) {
     if (zmienne().oOknoFormularza != this)
         return;
+    const WKsiegach wKsiegachOkna(ksiegi);
     if (!zapiszOtwarty() && !PYTANIENACZAS("Formularz nie został zapisany. Czy zamknąć go mimo to?", {})) {
         zdarzenie->ignore();
         return;

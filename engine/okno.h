@@ -14,7 +14,7 @@ struct FormularzNiedostepny : std::runtime_error {
     explicit FormularzNiedostepny(const QString &powod) : runtime_error(powod.toStdString()) {}
 };
 
-class OknoFormularza : public QWidget {
+class OknoFormularza : public OknoKsiag {
 public:
     OknoFormularza(QWidget *rodzic, const QString &tytul, int ikona);
 
@@ -28,6 +28,12 @@ public:
         std::unique_ptr<QLockFile> zajety;
     };
     std::map<QString, Plik> pliki; // by name
+
+    // A year that the host has read by name while the form is open: `rokHosta`.
+    struct {
+        QString nazwa;
+        Wartosci wartosci;
+    } czytany;
 
 protected:
     // Saves; stays open when that fails and the user wants it so.

@@ -148,7 +148,7 @@ void FORMULARZZMIENPRACOWNIKA(std::optional<int> rodzaj) {
     }
     ListaWyboru pracownicy = osobyTabeli("PRACOW", "NAZWISKO", [](const Tabela &t) {
         const QDate zwolniony = t.data("DATA_ZW");
-        if (zwolniony.isValid() && zwolniony.year() < host().RokKsiegowy)
+        if (zwolniony.isValid() && zwolniony.year() < biezaceKsiegi().RokKsiegowy)
             return QString();
         return osoba(t, "NAZWISKO", "IMIE_P") + " (" + dataTekstem(t.data("DATA_ZA")) + ", " +
                t.tekst("TYP_UMOWY").trimmed() + ')';

@@ -43,7 +43,7 @@ void INICJALIZACJAPRZYCISKOW() {
     if (!z.oOknoFormularza)
         return;
     const RodzajFormularza &rodzaj = rodzajFormularza(z.FormWersja);
-    const int wspolnicy = host().oFirma ? host().oFirma->IloscWspolnikow : 0;
+    const int wspolnicy = biezaceKsiegi().oFirma ? biezaceKsiegi().oFirma->IloscWspolnikow : 0;
     if (z.FormTylkoPodglad) {
         if (z.FormPodgladZbiorczy)
             dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15,
@@ -52,7 +52,7 @@ void INICJALIZACJAPRZYCISKOW() {
     } else {
         if (z.FormMiesiace)
             dodaj(&ZmienneFormularza::FormPrzyciskMie, podpisOkresu(), 11, [] { FORMULARZZMIENMIESIAC(); });
-        if (z.FormWspolnicy && (!host().oFirma || wspolnicy > 1))
+        if (z.FormWspolnicy && (!biezaceKsiegi().oFirma || wspolnicy > 1))
             dodaj(&ZmienneFormularza::FormPrzyciskWsp, "Wspólnik", 15, [] { FORMULARZZMIENWSPOLNIKA(); });
         if (z.FormPracownicy)
             dodaj(&ZmienneFormularza::FormPrzyciskPra, "Pracownik", 15,

@@ -1,5 +1,7 @@
 #include "host/eksport.h"
 
+#include "host/zmienne.h"
+
 #include <map>
 
 namespace {
@@ -45,5 +47,6 @@ QVariant Eksporty::wywolaj(const QString &nazwa, QVariantList &argumenty) {
     const auto znaleziona = spis().find(nazwa.toUpper());
     if (znaleziona == spis().end())
         throw std::invalid_argument(QString("nie ma funkcji o nazwie \"%1\"").arg(nazwa).toStdString());
+    const WKsiegach wKsiegachHosta(host());
     return znaleziona->second(argumenty);
 }

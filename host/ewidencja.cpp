@@ -21,7 +21,7 @@ EwidencjaVat::EwidencjaVat(Strona s, QDate pierwszy, QDate ostatni, const QStrin
 }
 
 static QString katalogRoku(int rok) {
-    return sciezka(host().KatalogKorzenia, QString::number(rok));
+    return sciezka(biezaceKsiegi().KatalogKorzenia, QString::number(rok));
 }
 
 // Why there are no books of a year. Empty when the company has no such year: it may be younger than the

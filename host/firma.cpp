@@ -219,8 +219,8 @@ bool przygotujKlientow() {
 
 void otworzOkres(int rok, int miesiac) {
     ustawOkresKsiegowy(rok, miesiac);
-    const auto firma = Tabela::otworz("FIRMA");
-    const auto wspolnicy = Tabela::otworz("WSPOLNIK");
+    const auto firma = Tabela::otworz("FIRMA", host().KatalogDanych);
+    const auto wspolnicy = Tabela::otworz("WSPOLNIK", host().KatalogDanych);
     if (!firma || !wspolnicy)
         return;
     host().WVat = firma->logiczna("WVAT");

@@ -7,7 +7,7 @@
 #include <QSqlError>
 
 Ksiega::Ksiega(QDate pierwszyDzien, QDate ostatniDzien, const QString &katalogFirmy)
-    : dokumenty(bazaRoku(sciezka(katalogFirmy.isEmpty() ? host().KatalogKorzenia : katalogFirmy,
+    : dokumenty(bazaRoku(sciezka(katalogFirmy.isEmpty() ? biezaceKsiegi().KatalogKorzenia : katalogFirmy,
                                  QString::number(pierwszyDzien.year())))) {
     dokumenty.setForwardOnly(true);
     dokumenty.prepare("SELECT * FROM DZIENNIK WHERE DATA BETWEEN ? AND ? ORDER BY DATA, NR");

@@ -12,7 +12,7 @@ namespace {
 const QString plikKwot = "KwotyDoPodpisu.ini";
 
 QString zapisana() {
-    return odczytajUstawienie(plikKwot, host().KatalogKorzenia,
+    return odczytajUstawienie(plikKwot, biezaceKsiegi().KatalogKorzenia,
                               QString::number(QDate::currentDate().year() - 2));
 }
 } // namespace
@@ -45,7 +45,7 @@ void POLEKWOTYDOPODPISU::zapisz(double kwota) {
     if (QFile plik(sciezkaPliku); !plik.exists())
         plik.open(QIODevice::WriteOnly);
     QFile::setPermissions(sciezkaPliku, QFile::ReadOwner | QFile::WriteOwner);
-    kwoty.update(host().KatalogKorzenia, QString::number(QDate::currentDate().year() - 2), STRTRIM(kwota, 2));
+    kwoty.update(biezaceKsiegi().KatalogKorzenia, QString::number(QDate::currentDate().year() - 2), STRTRIM(kwota, 2));
     kwoty.zapisz(sciezkaPliku);
 }
 

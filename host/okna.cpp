@@ -13,7 +13,9 @@
 
 namespace {
 // A callable may replace or destroy the slot that holds it.
-template <class F, class... A> void wywolaj(const F &slot, A... argumenty) {
+template <class F, class... A> void wywolaj(const QWidget *tu, const F &slot, A... argumenty) {
+    const auto *okno = dynamic_cast<const OknoKsiag *>(tu->window());
+    const WKsiegach wKsiegachOkna(okno ? okno->ksiegi : biezaceKsiegi());
     if (const F kopia = slot)
         kopia(argumenty...);
 }
@@ -56,7 +58,7 @@ bool Zakladka::event(QEvent *e) {
         if (static_cast<QFocusEvent *>(e)->reason() != Qt::PopupFocusReason &&
             !std::exchange(skupiona, true)) {
             grupa->pokaz(this);
-            wywolaj(setInputFocus);
+            wywolaj(this, setInputFocus);
         }
         return true;
     case QEvent::FocusOut:
@@ -64,7 +66,7 @@ bool Zakladka::event(QEvent *e) {
             powod != Qt::PopupFocusReason &&
             (powod != Qt::ActiveWindowFocusReason || QApplication::activeWindow()) &&
             std::exchange(skupiona, false))
-            wywolaj(killInputFocus);
+            wywolaj(this, killInputFocus);
         return true;
     case QEvent::ShortcutOverride:
         e->setAccepted(kodKlawisza(*static_cast<QKeyEvent *>(e)) != 0);
@@ -73,14 +75,14 @@ bool Zakladka::event(QEvent *e) {
         const int kod = kodKlawisza(*static_cast<QKeyEvent *>(e));
         if (!kod)
             break;
-        wywolaj(grupa->klawisz, kod);
+        wywolaj(this, grupa->klawisz, kod);
         e->accept();
         return true;
     }
     case QEvent::InputMethod: // letters composed of several keys
         for (const QChar znak : static_cast<QInputMethodEvent *>(e)->commitString())
             if (ta && znak.isPrint())
-                wywolaj(grupa->klawisz, int(znak.unicode()));
+                wywolaj(this, grupa->klawisz, int(znak.unicode()));
         e->accept();
         return true;
     case QEvent::MouseButtonPress:
@@ -88,25 +90,25 @@ bool Zakladka::event(QEvent *e) {
         if (lewy()) {
             trzymany = true;
             wcisniety = mysz();
-            wywolaj(lbDown, wcisniety);
+            wywolaj(this, lbDown, wcisniety);
         }
         return true;
     case QEvent::MouseMove:
         // A message that the press brought up has swallowed the release.
         if (trzymany && !(static_cast<QMouseEvent *>(e)->buttons() & Qt::LeftButton)) {
             trzymany = false;
-            wywolaj(lbUp, mysz());
+            wywolaj(this, lbUp, mysz());
         }
         if (ta)
-            wywolaj(motion, mysz());
+            wywolaj(this, motion, mysz());
         return true;
     case QEvent::MouseButtonRelease:
         if (lewy() && std::exchange(trzymany, false)) {
             const QPointF punkt = mysz();
             const bool klik = (punkt - wcisniety).manhattanLength() < QApplication::startDragDistance();
-            wywolaj(lbUp, punkt);
+            wywolaj(this, lbUp, punkt);
             if (klik && ta)
-                wywolaj(lbClick, punkt);
+                wywolaj(this, lbClick, punkt);
         }
         return true;
     case QEvent::Paint:
@@ -201,7 +203,7 @@ void GrupaZakladek::resizeEvent(QResizeEvent *) {
     for (Zakladka *strona : strony)
         strona->setGeometry(0, 36, width(), std::max(0, height() - 36));
     if (pokazana)
-        wywolaj(pokazana->resize);
+        wywolaj(this, pokazana->resize);
 }
 
 void GrupaZakladek::wheelEvent(QWheelEvent *e) {
@@ -242,7 +244,7 @@ void PrzyciskZIkona::nacisniety() {
     const QPointer<PrzyciskZIkona> ten = this;
     dziala = true;
     setFocus();
-    wywolaj(activate);
+    wywolaj(this, activate);
     if (!ten)
         return;
     dziala = false;

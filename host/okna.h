@@ -2,7 +2,7 @@
 // buttons. Positions have their origin in the lower left corner, y upwards.
 #pragma once
 
-#include "host/wspolne.h"
+#include "host/zmienne.h"
 
 #include <QPointer>
 #include <QPushButton>
@@ -12,6 +12,14 @@
 
 class GrupaZakladek;
 class Powierzchnia;
+
+// A window that goes on with the books that it was opened on, whatever the host turns to: whatever the user does
+// on its pages and toolbar is done in them.
+class OknoKsiag : public QWidget {
+public:
+    using QWidget::QWidget;
+    const Ksiegi ksiegi = biezaceKsiegi();
+};
 
 // One tab page. Its slots are callables that the page shown on it installs; an empty slot does nothing.
 // A callable may close the window it runs in, so it is copied before it is called.

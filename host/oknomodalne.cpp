@@ -1,7 +1,5 @@
 #include "host/oknomodalne.h"
 
-#include "host/zmienne.h"
-
 #include <QApplication>
 #include <QFormLayout>
 #include <QLabel>
@@ -99,7 +97,10 @@ void OknoModalne::dodajPole(const QString &podpis, QWidget *kontrolka, const QSt
 QPushButton *OknoModalne::przycisk(const QString &podpis, std::function<void()> akcja, const QString &pomoc) {
     auto *guzik = new Przycisk(podpis);
     guzik->setToolTip(pomoc);
-    connect(guzik, &QPushButton::clicked, this, [akcja = std::move(akcja)] { akcja(); });
+    connect(guzik, &QPushButton::clicked, this, [this, akcja = std::move(akcja)] {
+        const WKsiegach wKsiegachOkna(ksiegi);
+        akcja();
+    });
     przyciski->addWidget(guzik);
     return guzik;
 }

@@ -2,7 +2,7 @@
 // tooltips.
 #pragma once
 
-#include "host/wspolne.h"
+#include "host/zmienne.h"
 
 #include <QComboBox>
 #include <QDialog>
@@ -30,6 +30,7 @@ protected:
     bool event(QEvent *zdarzenie) override;
 };
 
+// What its buttons do is done in the books in which it was opened.
 class OknoModalne : public QDialog {
 public:
     explicit OknoModalne(const QString &tytul, QWidget *rodzic = nullptr);
@@ -57,6 +58,7 @@ public:
 private:
     void dodajPole(const QString &podpis, QWidget *kontrolka, const QString &pomoc);
 
+    const Ksiegi ksiegi = biezaceKsiegi();
     QFormLayout *pola;
     QHBoxLayout *przyciski;
 };

@@ -61,7 +61,7 @@ bool wejdzDoOkna(const QString &tytul, std::unique_ptr<QLockFile> &zajete) {
         return false;
     }
     QString komputer;
-    zajete = zajmij(sciezka(h.KatalogKorzenia, nazwaPliku(tytul) + ".zajete"), 0, komputer);
+    zajete = zajmij(sciezka(biezaceKsiegi().KatalogKorzenia, nazwaPliku(tytul) + ".zajete"), 0, komputer);
     if (!zajete && !komputer.isEmpty())
         NIEPOWODZENIE(oknoZajete(tytul, komputer));
     return zajete || komputer.isEmpty();

@@ -42,14 +42,14 @@ void sprawdz(QDate od, QDate doDnia) {
 }
 
 void sprawdzMiesiace(int pierwszy, int ostatni) {
-    sprawdz(PIERWSZYDZIENMIESIACA(host().RokKsiegowy, pierwszy),
-            OSTATNIDZIENMIESIACA(host().RokKsiegowy, ostatni));
+    sprawdz(PIERWSZYDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, pierwszy),
+            OSTATNIDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, ostatni));
 }
 
 const bool dodane = [] {
     OknaHosta::dodaj("PlanSprawdzenKlientow", [](const QVariant &miesiac) {
         const int m = miesiac.toInt(), kwartal = (m + 2) / 3;
-        const bool calyKwartal = std::as_const(host().VAT_KW)[kwartal];
+        const bool calyKwartal = biezaceKsiegi().VAT_KW[kwartal];
         sprawdzMiesiace(calyKwartal ? 3 * kwartal - 2 : m, calyKwartal ? 3 * kwartal : m);
     });
     OknaHosta::dodaj("PlanSprawdzenKlientowKwartalu", [](const QVariant &kwartal) {

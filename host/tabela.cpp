@@ -73,7 +73,7 @@ std::unique_ptr<Tabela> Tabela::otworz(const QString &nazwa, const QString &kata
 std::unique_ptr<Tabela> Tabela::wybierz(const QString &nazwa, const QString &warunek,
                                         const QVariantList &wartosci, const QString &porzadek,
                                         const QString &katalog, QString *blad) {
-    const QString folder = katalog.isEmpty() ? host().KatalogDanych : katalog;
+    const QString folder = katalog.isEmpty() ? biezaceKsiegi().KatalogDanych : katalog;
     QString powod;
     std::unique_ptr<Tabela> tabela;
     if (const QSqlDatabase baza = bazaRoku(folder, &powod); baza.isOpen()) {

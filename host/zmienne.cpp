@@ -7,6 +7,19 @@ ZmienneHosta &host() {
     return zmienne;
 }
 
+static const Ksiegi *wPracy = nullptr;
+
+const Ksiegi &biezaceKsiegi() {
+    // Of the same books the host knows more: how they are settled may have been changed since.
+    return wPracy && wPracy->KatalogDanych != host().KatalogDanych ? *wPracy : host();
+}
+
+WKsiegach::WKsiegach(const Ksiegi &ksiegi) : te(ksiegi), poprzednie(std::exchange(wPracy, &te)) {}
+
+WKsiegach::~WKsiegach() {
+    wPracy = poprzednie;
+}
+
 void ustawOkresKsiegowy(int rok, int miesiac) {
     host().RokKsiegowy = rok;
     host().MiesiacKsiegowy = miesiac;

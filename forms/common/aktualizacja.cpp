@@ -33,7 +33,7 @@ void wpiszOkres(const WersjaDeklaracji &wersja, int miesiac) {
     FormMapa &f = *zmienne().FMapa;
     f.P(4, zaKwartal(wersja) ? QString::number(MIESIACNAKWARTAL(miesiac))
                              : QString("%1").arg(miesiac, 2, 10, QChar('0')));
-    f.P(5, QString::number(host().RokKsiegowy));
+    f.P(5, QString::number(biezaceKsiegi().RokKsiegowy));
 }
 
 void podpisz(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
@@ -67,8 +67,8 @@ bool wypelnijZKsiag(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, i
         wersja.zKsiag(wersja, {.okres = okres,
                                .miesiac = miesiac,
                                .ileMiesiecy = ileMiesiecy,
-                               .od = PIERWSZYDZIENMIESIACA(host().RokKsiegowy, miesiac - ileMiesiecy + 1),
-                               .doDnia = OSTATNIDZIENMIESIACA(host().RokKsiegowy, miesiac)});
+                               .od = PIERWSZYDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac - ileMiesiecy + 1),
+                               .doDnia = OSTATNIDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac)});
     if (!wpiszKwoty)
         return false;
 

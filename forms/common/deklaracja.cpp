@@ -213,7 +213,7 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
     if (zapisz)
         zglosEdytowane();
     const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
-    if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(host().RokKsiegowy, okres);
+    if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(biezaceKsiegi().RokKsiegowy, okres);
         (&wlasciwa != &wersja && wersja.zmieniaOkno) || !PlikRoku::zRokuKsiegowego()) {
         // Another window would take the place of the only copy of the year.
         if (zapisany)
@@ -234,7 +234,7 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
     const int okres = wybrany.value_or(rodzina.biezacy());
     if (okres < 1 || okres > rodzina.okresy)
         return false;
-    const WersjaDeklaracji &wersja = podglad ? zadana : rodzina.wersja(host().RokKsiegowy, okres);
+    const WersjaDeklaracji &wersja = podglad ? zadana : rodzina.wersja(biezaceKsiegi().RokKsiegowy, okres);
 
     OpisFormularza opis;
     opis.rodzaj = rodzina.rodzaj;

@@ -45,7 +45,7 @@ void zostawSladOtwarcia(const WersjaDeklaracji &wersja) {
 
 int przygotujMiesiac(int miesiac) {
     constexpr int blok = 100, rok = 3;
-    zmienne().FormData[(miesiac - 1) * blok + rok] = QString::number(host().RokKsiegowy);
+    zmienne().FormData[(miesiac - 1) * blok + rok] = QString::number(biezaceKsiegi().RokKsiegowy);
     return miesiac;
 }
 
@@ -82,7 +82,7 @@ bool aktualizujMiesiac(const WersjaDeklaracji &zadana, int miesiac, bool daneFir
     if (miesiac < 1 || miesiac > 12)
         return false;
     const WersjaDeklaracji &wersja =
-        zadana.zmieniaOkno ? zadana.rodzina->wersja(host().RokKsiegowy, miesiac) : zadana;
+        zadana.zmieniaOkno ? zadana.rodzina->wersja(biezaceKsiegi().RokKsiegowy, miesiac) : zadana;
     if (!otwarta(wersja) && !otworzDeklaracje(wersja, miesiac))
         return false;
     const bool wypelniona = wypelnijZKsiag(wersja, miesiac, daneFirmy);
@@ -152,12 +152,12 @@ template <class F> auto przenoszenie(const WersjaDeklaracji &wersja, F przenies)
 void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formularz,
                          const std::vector<const WersjaDeklaracji *> &wersje) {
     const auto naMiesiac = [&rodzina](int miesiac) -> const WersjaDeklaracji & {
-        return rodzina.wersja(host().RokKsiegowy, miesiac);
+        return rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac);
     };
     // The third value is a caller's own.
     eksportuj("URUCHOM" + formularz, [naMiesiac](QVariant, int miesiac, QVariant, bool podglad) {
         if (miesiac < 1 || miesiac > 12)
-            miesiac = host().MiesiacKsiegowy;
+            miesiac = biezaceKsiegi().MiesiacKsiegowy;
         return otworzZHosta(naMiesiac(miesiac), miesiac, podglad);
     });
     eksportuj(formularz + "WERSJA",
@@ -181,7 +181,7 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
     });
     const auto edeklaracja = [naMiesiac, wersje] {
         const WersjaDeklaracji *wersja = otwartaWersja(wersje);
-        otworzEDeklaracje(wersja ? *wersja : naMiesiac(host().MiesiacKsiegowy));
+        otworzEDeklaracje(wersja ? *wersja : naMiesiac(biezaceKsiegi().MiesiacKsiegowy));
     };
     eksportuj("URUCHOM" + formularz + "ED", edeklaracja);
 

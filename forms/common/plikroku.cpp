@@ -57,9 +57,7 @@ static std::unique_ptr<QLockFile> zajmijRok(const QString &katalog, const QStrin
 
 bool PlikRoku::zRokuKsiegowego() {
     const OknoFormularza *okno = zmienne().oOknoFormularza;
-    return !okno || std::ranges::all_of(okno->pliki, [](const auto &plik) {
-        return plik.second.katalog == host().KatalogDanych;
-    });
+    return !okno || okno->ksiegi.KatalogDanych == biezaceKsiegi().KatalogDanych;
 }
 
 PlikRoku::Rok PlikRoku::zajrzyj(const QString &katalog) const {
@@ -96,7 +94,7 @@ static void usunNiedokonczone(const QString &katalog, const QString &nazwa) {
 bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog) const {
     if (zmienne().FormTylkoPodglad)
         return false;
-    const QString folder = pusty(katalog) ? host().KatalogDanych : katalog, plik = sciezka(folder, nazwa);
+    const QString folder = pusty(katalog) ? biezaceKsiegi().KatalogDanych : katalog, plik = sciezka(folder, nazwa);
     OknoFormularza *okno = zmienne().oOknoFormularza;
     const OknoFormularza::Plik *dotad = odczytanyPrzezFormularz(nazwa);
     const bool ponownie = dotad && dotad->katalog == folder;
@@ -126,7 +124,7 @@ bool PlikRoku::zapisz(const Wartosci &wartosci) const {
     if (zmienne().FormTylkoPodglad)
         return true;
     OknoFormularza::Plik *odczytany = odczytanyPrzezFormularz(nazwa);
-    const QString katalog = odczytany ? odczytany->katalog : host().KatalogDanych,
+    const QString katalog = odczytany ? odczytany->katalog : biezaceKsiegi().KatalogDanych,
                   plik = sciezka(katalog, nazwa);
     QJsonArray teksty;
     for (const QString &tekst : wartosci)
@@ -157,10 +155,34 @@ bool PlikRoku::zapisz(const Wartosci &wartosci) const {
 }
 
 bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog, Wartosci &wartosci) {
+    const QString folder = pusty(katalog) ? biezaceKsiegi().KatalogDanych : katalog;
+    OknoFormularza *okno = zmienne().oOknoFormularza;
+    if (okno && zmienne().FormTylkoPodglad)
+        return false;
+    if (okno) {
+        const OknoFormularza::Plik *swoj = odczytanyPrzezFormularz(plik.nazwa);
+        PlikRoku::Rok rok = plik.zajrzyj(folder);
+        okno->czytany = {};
+        if (!swoj || swoj->katalog != folder)
+            okno->czytany = {plik.nazwa, std::move(rok.wartosci)};
+        // The form's own year is there already, and what was typed into it since isn't in the file yet.
+        if (!swoj || swoj->katalog != folder || swoj->znak == rok.znak)
+            return rok.stan == PlikRoku::Odczytany;
+    }
     try {
-        return plik.wczytaj(wartosci, katalog);
+        return plik.wczytaj(wartosci, folder);
     } catch (const FormularzNiedostepny &powod) {
         NIEPOWODZENIE(QString::fromUtf8(powod.what()));
         return false;
     }
+}
+
+Wartosci *rokHosta(const PlikRoku &plik) {
+    Wartosci &rok = zmienne().FormData;
+    OknoFormularza *okno = zmienne().oOknoFormularza;
+    if (!okno || zmienne().FormTylkoPodglad) // nobody saves it
+        return &rok;
+    if (okno->czytany.nazwa == plik.nazwa)
+        return &okno->czytany.wartosci;
+    return PlikRoku::zRokuKsiegowego() && odczytanyPrzezFormularz(plik.nazwa) ? &rok : nullptr;
 }

@@ -44,7 +44,12 @@ private:
     int najmniej;
 };
 
-// Reads the open form's year for the host, which calls outside of an opening. False, after a message, when it
-// can't be had.
+// The host reads a year by name, and then works by name on its slots. While a form is open it may look through
+// other years so: they are kept apart from the form's own, which stays as the user has left it. False when there
+// is no such year or, after a message, when it can't be had.
 bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog = {},
                      Wartosci &wartosci = zmienne().FormData);
+
+// The year on whose slots such a name works: the one that the host has read last, or the open form's. Null when
+// another form is open: what belongs to this file has no place in that one's year.
+Wartosci *rokHosta(const PlikRoku &plik);

@@ -42,7 +42,7 @@ struct RodzinaDeklaracji {
     bool ZmienneFormularza::*daneFirmy;
     int firmaOsobyOdRekordu = 0; // with an owner from this record on, a company files as a person; 0: never
 
-    int (*biezacy)() = [] { return host().MiesiacKsiegowy; }; // the period of the accounting month
+    int (*biezacy)() = [] { return biezaceKsiegi().MiesiacKsiegowy; }; // the period of the accounting month
     const WersjaDeklaracji &(*wersja)(int rok, int okres);    // the version in force
     // Prepares pages and colours for a period; gives the period under whose number it is kept.
     int (*przygotuj)(int okres) = [](int okres) { return okres; };

@@ -18,10 +18,10 @@ namespace {
 // From 2021 on a company has either the official form or the simplified sheet, whichever of them is called
 // for.
 const OpisPit5 &obowiazujacy(const OpisPit5 &opis) {
-    if (host().RokKsiegowy < 2021)
+    if (biezaceKsiegi().RokKsiegowy < 2021)
         return opis;
     const bool oficjalny =
-        host().oUstawieniaFirmy && !host().oUstawieniaFirmy->get("Firma", "PIT5P").isEmpty();
+        biezaceKsiegi().oUstawieniaFirmy && !biezaceKsiegi().oUstawieniaFirmy->get("Firma", "PIT5P").isEmpty();
     return opis.liniowy ? (oficjalny ? formularzPit5L() : prostyPit5L())
                         : (oficjalny ? formularzPit5() : prostyPit5());
 }
@@ -43,7 +43,7 @@ std::vector<OpisFormularza::Strona> stronyOkna(const OpisPit5 &opis) {
 
 bool otworzPit5(const OpisPit5 &zadany, bool podglad) {
     const OpisPit5 &opis = obowiazujacy(zadany);
-    if (host().Ryczalt)
+    if (biezaceKsiegi().Ryczalt)
         return false;
     const std::vector<OsobaPit5> osoby = osobyPit5(opis);
     if (osoby.empty()) {
@@ -69,7 +69,7 @@ bool otworzPit5(const OpisPit5 &zadany, bool podglad) {
     okno.wczytaj = [&opis, osoba] {
         wczytajRok(opis);
         przejmijOsobe(osoba);
-        pokazOkres(opis, koniecOkresu(host().MiesiacKsiegowy), osoba);
+        pokazOkres(opis, koniecOkresu(biezaceKsiegi().MiesiacKsiegowy), osoba);
     };
     okno.zapisz = [&opis] { return zapiszRok(opis); };
     // The pickers tell what has changed; the rest stays.

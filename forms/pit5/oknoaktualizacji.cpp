@@ -140,10 +140,10 @@ void aktualizujPit5(const OpisPit5 &opis) {
 }
 
 void PIT5OSTRZEZENIE(int miesiac) {
-    if (host().RokKsiegowy != 2019 || miesiac < 9)
+    if (biezaceKsiegi().RokKsiegowy != 2019 || miesiac < 9)
         return;
     const auto rok = Tabela::otworz("ROK");
-    const double stawka = rok && rok->znajdz("ROK", host().RokKsiegowy) ? rok->liczba("STAWKA1") : 0;
+    const double stawka = rok && rok->znajdz("ROK", biezaceKsiegi().RokKsiegowy) ? rok->liczba("STAWKA1") : 0;
     if (stawka != 18 && stawka != 17.75 && stawka != 17)
         return;
     POWIADOMIENIEZMOZLIWOSCIAUKRYCIA(

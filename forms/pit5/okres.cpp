@@ -235,8 +235,8 @@ void pokazOkres(const OpisPit5 &opis, int miesiac, int osoba,
                       "wielu działalności zostanie wyłączona.");
         z.FormAktualizujWszystkieDzialalnosci = false;
     }
-    if (!PODATEKDOCHODOWY::obliczPodatek(0, host().RokKsiegowy, miesiac))
+    if (!PODATEKDOCHODOWY::obliczPodatek(0, biezaceKsiegi().RokKsiegowy, miesiac))
         POWIADOMIENIE(QString("Program nie zna zasad, według których oblicza się zaliczki na podatek "
                               "dochodowy za rok %1. Podatek należy wpisać samodzielnie.")
-                          .arg(host().RokKsiegowy));
+                          .arg(biezaceKsiegi().RokKsiegowy));
 }

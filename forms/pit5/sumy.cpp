@@ -37,7 +37,7 @@ double dalszePrzychody(const OpisPit5 &opis) {
 }
 
 void wpiszPodatek(Formularz &strona, int pole, double podstawa, bool liniowy) {
-    const int rok = host().RokKsiegowy, miesiac = zmienne().Pit5Record;
+    const int rok = biezaceKsiegi().RokKsiegowy, miesiac = zmienne().Pit5Record;
     const std::optional<double> podatek =
         liniowy ? PODATEKDOCHODOWY::obliczPodatekLiniowy(podstawa, rok, miesiac)
                 : PODATEKDOCHODOWY::obliczPodatek(podstawa, rok, miesiac, zmienne().CzyOdliczacKwoteWolna);

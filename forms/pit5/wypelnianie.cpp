@@ -259,7 +259,7 @@ void wpiszOsobe(const OpisPit5 &opis) {
     const auto wpisz = [&](int strona, int pole, const QString &tekst) {
         F[strona]->Pole[pole].tresc = tekst;
     };
-    const QString rok = QString::number(host().RokKsiegowy),
+    const QString rok = QString::number(biezaceKsiegi().RokKsiegowy),
                   miesiac = QString::number(zmienne().Pit5Record).rightJustified(2, '0');
     const auto dana = [&](const char *pole) { return osoba->tekst(pole).trimmed(); };
     if (opis.prosty()) {

@@ -11,7 +11,7 @@ static std::vector<WierszPit5> wiersze(const OpisPit5 &opis, int strona) {
 }
 
 void poprawDatyZalacznika(const OpisPit5 &opis, int strona) {
-    const int rok = host().RokKsiegowy, miesiac = zmienne().Pit5Record;
+    const int rok = biezaceKsiegi().RokKsiegowy, miesiac = zmienne().Pit5Record;
     int pierwszy = miesiac;
     for (const WierszPit5 &w : wiersze(opis, strona))
         for (int m = 1; m < pierwszy; ++m)

@@ -153,7 +153,7 @@ Miesiace zmianyZapasow(const QString &katalogRoku, bool zGrudniem) {
 void wczytajKsiegi(PIT5 &dane, const QString &katalogRoku, bool platnikVat, bool zDzialalnoscia,
                    bool zNajmem) {
     PIT5::Najem &najem = dane.najem[1];
-    for (const SumaKsiegi &s : czytelne(sumyKsiegi(katalogRoku, host().RokKsiegowy, platnikVat))) {
+    for (const SumaKsiegi &s : czytelne(sumyKsiegi(katalogRoku, biezaceKsiegi().RokKsiegowy, platnikVat))) {
         if (zDzialalnoscia && (s.KSIEGA == 7 || s.KSIEGA == 8))
             dane.aPrzychod[s.miesiac] += s.wartosc;
         else if (zDzialalnoscia && s.KSIEGA >= 10 && s.KSIEGA <= 15)
@@ -187,12 +187,12 @@ std::optional<Przebieg> przebieg;
 // Of another person or form nothing is known yet.
 Przebieg &biezacy() {
     const OpisPit5 *opis = otwartyPit5();
-    const int rok = host().RokKsiegowy, wspolnik = zmienne().Pit5Wspolnik;
+    const int rok = biezaceKsiegi().RokKsiegowy, wspolnik = zmienne().Pit5Wspolnik;
     const bool liniowy = opis && opis->liniowy;
     if (!przebieg || przebieg->rok != rok || przebieg->wspolnik != wspolnik || przebieg->liniowy != liniowy) {
         przebieg = {rok, wspolnik, liniowy, {}, {}, {}};
         try {
-            if (const auto osoba = znajdz("WSPOLNIK", host().KatalogDanych, numerRekordu(wspolnik)))
+            if (const auto osoba = znajdz("WSPOLNIK", biezaceKsiegi().KatalogDanych, numerRekordu(wspolnik)))
                 przebieg->kto.emplace(*osoba);
         } catch (const NieczytelneKsiegi &) {
             // It will be told when the open company's turn comes.
@@ -203,7 +203,7 @@ Przebieg &biezacy() {
 
 std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Przebieg &b) {
     const bool otwarta = katalog.isEmpty();
-    const QString katalogFirmy = otwarta ? host().KatalogKorzenia : katalog;
+    const QString katalogFirmy = otwarta ? biezaceKsiegi().KatalogKorzenia : katalog;
     const QString katalogRoku = sciezka(katalogFirmy, QString::number(b.rok));
     const ZamykaneBazy zamykane{
         otwarta ? QStringList()
@@ -250,7 +250,7 @@ void PIT5::wyczyscCache() {
 }
 
 QStringList PIT5::katalogi() {
-    const QString otwarta = QFileInfo(host().KatalogKorzenia).canonicalFilePath();
+    const QString otwarta = QFileInfo(biezaceKsiegi().KatalogKorzenia).canonicalFilePath();
     QStringList kandydaci{sciezka(host().KatalogProgramu, "Dane")}, wynik{QString()};
     // Hidden folders and links to elsewhere are nobody's books.
     if (const QString klienci = host().KatalogTarnel; !klienci.isEmpty())
@@ -258,7 +258,7 @@ QStringList PIT5::katalogi() {
              QDir(klienci).entryList(QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks, QDir::Name))
             kandydaci << sciezka(klienci, nazwa);
     for (const QString &katalog : kandydaci)
-        if (istnieje(sciezka(katalog, QString("%1/dane.sqlite").arg(host().RokKsiegowy))).value_or(true) &&
+        if (istnieje(sciezka(katalog, QString("%1/dane.sqlite").arg(biezaceKsiegi().RokKsiegowy))).value_or(true) &&
             QFileInfo(katalog).canonicalFilePath() != otwarta)
             wynik << katalog;
     return wynik;
@@ -271,7 +271,7 @@ std::shared_ptr<const PIT5> PIT5::zbierz(const QString &katalog) {
         try {
             firma->second = czytaj(katalog, b);
         } catch (const NieczytelneKsiegi &) {
-            b.nieodczytane << (katalog.isEmpty() ? host().KatalogKorzenia : katalog);
+            b.nieodczytane << (katalog.isEmpty() ? biezaceKsiegi().KatalogKorzenia : katalog);
         }
     if (firma->second)
         dopiszObliczenia(firma->second);

@@ -13,7 +13,7 @@ DECISIONMATRIX regulyRejestrow(const WersjaVat &wersja) {
         wynik.WSP_SPVAT = firma->liczba("WSP_SPVAT") / 100;
     // Until 2010 almost everything counted as everything, and next to nothing as nothing. The quarterly
     // returns kept to the first half of that until June 2016.
-    const bool do2010 = host().RokKsiegowy < 2011;
+    const bool do2010 = biezaceKsiegi().RokKsiegowy < 2011;
     if (wynik.WSP_SPVAT > 0.98 && (do2010 || (wersja.ksiegi.jednaEwidencja && wersja.rodzina->okresy == 4)))
         wynik.WSP_SPVAT = 1;
     if (wynik.WSP_SPVAT <= 0.02 && do2010)

@@ -30,7 +30,7 @@ const RodzinaDeklaracji rodzinaVat12{
     .okresy = 12,
     .pokazany = &ZmienneFormularza::Vat7Record,
     .daneFirmy = &ZmienneFormularza::Vat12Firma,
-    .biezacy = [] { return host().MiesiacKsiegowy; },
+    .biezacy = [] { return biezaceKsiegi().MiesiacKsiegowy; },
     .wersja = [](int rok, int miesiac) -> const WersjaDeklaracji & {
         return obowiazujaca(wersjeVat12(), rok, miesiac);
     },
@@ -42,8 +42,8 @@ const RodzinaDeklaracji rodzinaVat12{
 
 bool URUCHOMVAT12(QVariant, int miesiac, bool podglad) {
     if (miesiac < 1 || miesiac > 12)
-        miesiac = host().MiesiacKsiegowy;
-    return otworzZHosta(rodzinaVat12.wersja(host().RokKsiegowy, miesiac), miesiac, podglad);
+        miesiac = biezaceKsiegi().MiesiacKsiegowy;
+    return otworzZHosta(rodzinaVat12.wersja(biezaceKsiegi().RokKsiegowy, miesiac), miesiac, podglad);
 }
 
 bool aktualizujVat12(const WersjaDeklaracji &wersja, int miesiac, bool daneFirmy) {
@@ -54,7 +54,7 @@ bool aktualizujVat12(const WersjaDeklaracji &wersja, int miesiac, bool daneFirmy
 
 // Does the month belong to another version? Then that one's window takes the task over.
 static bool przekaz(const WersjaDeklaracji &wersja, int miesiac, const QString &zadanie, bool argument) {
-    if (!otwarta(wersja) || &rodzinaVat12.wersja(host().RokKsiegowy, miesiac) == &wersja)
+    if (!otwarta(wersja) || &rodzinaVat12.wersja(biezaceKsiegi().RokKsiegowy, miesiac) == &wersja)
         return false;
     if (zadanie == "akt")
         aktualizujVat12(wersja, miesiac, argument);

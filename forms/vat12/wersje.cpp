@@ -15,7 +15,7 @@ const char oswiadczenieVat12[] = "Oświadczam, że są mi znane przepisy Kodeksu
 // ---- The sums
 
 int stawkaRyczaltu() {
-    return host().RokKsiegowy < 2011 ? 3 : 4;
+    return biezaceKsiegi().RokKsiegowy < 2011 ? 3 : 4;
 }
 
 void rozliczVat12(FormMapa &f, int zmieniona) {
@@ -32,19 +32,19 @@ void rozliczVat12(FormMapa &f, int zmieniona) {
 // A company that pays VAT has other sales, too; the rides are those at the flat rate. For others all their
 // revenue is from rides: in the ledger columns 7 and 8, in the register of lump-sum income tax all but 5.
 static bool przychod(int ksiega) {
-    return host().Ryczalt ? ksiega != 5 : ksiega == 7 || ksiega == 8;
+    return biezaceKsiegi().Ryczalt ? ksiega != 5 : ksiega == 7 || ksiega == 8;
 }
 
 static Przejazdy przejazdy(EwidencjaVat &sprzedaz, QDate dzien) {
     Przejazdy razem;
     for (; !sprzedaz.koniec(); sprzedaz.nastepny())
-        if (host().WVat) {
+        if (biezaceKsiegi().WVat) {
             razem.sprzedaz += STAWKIVAT::FieldNetto(sprzedaz, stawkaRyczaltu(), dzien);
             razem.podatek += STAWKIVAT::FieldVAT(sprzedaz, stawkaRyczaltu(), dzien);
         } else if (przychod(int(sprzedaz.liczba("KSIEGA")))) {
             razem.sprzedaz += sprzedaz.liczba("BRUTTO");
         }
-    if (!host().WVat)
+    if (!biezaceKsiegi().WVat)
         razem.podatek = razem.sprzedaz * stawkaRyczaltu() / 100;
     return razem;
 }

@@ -100,9 +100,9 @@ bool otwarty() {
 
 bool URUCHOMVAT27(QVariant, int miesiac, std::optional<int> arkusz, bool podglad) {
     const ZmienneFormularza &z = zmienne();
-    const WersjaZestawienia &wersja = wersjaVat27(host().RokKsiegowy);
+    const WersjaZestawienia &wersja = wersjaVat27(biezaceKsiegi().RokKsiegowy);
     // Opened again by the host, a preview stays one, and a statement at work can still be changed.
-    return otworzZestawienie(wersja, miesiac > 0 ? miesiac : host().MiesiacKsiegowy,
+    return otworzZestawienie(wersja, miesiac > 0 ? miesiac : biezaceKsiegi().MiesiacKsiegowy,
                              z.JestFormularz ? z.FormTylkoPodglad && otwarta(wersja) : podglad, arkusz);
 }
 

@@ -9,8 +9,8 @@ const WersjaZestawienia &vat27v1() {
         w.od = {2015, 7};
         w.pola.kwartal = 3;
         w.kwartalnie = [](int miesiac) {
-            return &wersjaVat27(host().RokKsiegowy) == &vat27v1() &&
-                   std::as_const(host().VAT_KW)[MIESIACNAKWARTAL(miesiac)];
+            return &wersjaVat27(biezaceKsiegi().RokKsiegowy) == &vat27v1() &&
+                   biezaceKsiegi().VAT_KW[MIESIACNAKWARTAL(miesiac)];
         };
         w.zKsiag = [](const WersjaZestawienia &, const OkresKsiag &okres) {
             return nabywcyVat27(okres, true);

@@ -9,7 +9,7 @@
 
 bool aktualizujVat7(int miesiac, bool daneFirmy, std::optional<bool> vatzd) {
     ZmienneFormularza &z = zmienne();
-    const WersjaVat &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
+    const WersjaVat &wersja = wersjaVat7(biezaceKsiegi().RokKsiegowy, miesiac);
     if (miesiac < 1 || miesiac > 12 || (!otwarta(wersja) && !otworzDeklaracje(wersja, miesiac)))
         return false;
     if (vatzd)

@@ -32,7 +32,7 @@ std::function<int()> listaOkresow(OknoModalne &okno, const QString &podpis, cons
         miesiace.push_back(miesiac);
         if (miesiac <= zmienne().Vat7Record)
             wybrana = int(miesiace.size());
-        if (kwartaly && std::as_const(host().VAT_KW)[kwartal]) {
+        if (kwartaly && biezaceKsiegi().VAT_KW[kwartal]) {
             pozycje << QStringList{"Kwartał I", "Kwartał II", "Kwartał III", "Kwartał IV"}[kwartal - 1];
             miesiac = 3 * kwartal;
         } else {

@@ -65,7 +65,7 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
             miesiac += 12;
             --rok;
         }
-        const QString katalog = sciezka(host().KatalogKorzenia, QString::number(rok));
+        const QString katalog = sciezka(biezaceKsiegi().KatalogKorzenia, QString::number(rok));
         if (!QFileInfo(katalog).isDir())
             return {};
         const WersjaVat &wersja = wersjaVat7(rok, miesiac);
@@ -103,14 +103,14 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
 }
 
 QString przeniesionaDoVat7(int miesiac) {
-    return kwotaPrzeniesienia(miesiac, host().RokKsiegowy, true);
+    return kwotaPrzeniesienia(miesiac, biezaceKsiegi().RokKsiegowy, true);
 }
 QString przeniesionaZOstatniej(int miesiac) {
-    return kwotaPrzeniesienia(miesiac, host().RokKsiegowy, false);
+    return kwotaPrzeniesienia(miesiac, biezaceKsiegi().RokKsiegowy, false);
 }
 
 QString VAT7KWOTAPRZENIESIENIA(int miesiac, std::optional<int> rok) {
-    return kwotaPrzeniesienia(miesiac, rok.value_or(host().RokKsiegowy), true);
+    return kwotaPrzeniesienia(miesiac, rok.value_or(biezaceKsiegi().RokKsiegowy), true);
 }
 
 static QVariant VAT7KWOTAPRZENIESIENIAJPK(int wersja, int miesiac, std::optional<int> rok) {

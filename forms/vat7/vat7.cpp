@@ -27,7 +27,7 @@ void ustawKwartalnie(bool kwartalnie) {
 }
 
 static bool kwartalnie(int miesiac) {
-    return std::as_const(host().VAT_KW)[MIESIACNAKWARTAL(miesiac)];
+    return biezaceKsiegi().VAT_KW[MIESIACNAKWARTAL(miesiac)];
 }
 
 // A quarter is kept under its last month.
@@ -108,16 +108,16 @@ const RodzinaDeklaracji rodzinaVat7{
 
 bool URUCHOMVAT7(QVariant, int miesiac, bool podglad) {
     if (miesiac <= 0)
-        miesiac = host().MiesiacKsiegowy;
-    if (host().RokKsiegowy < 2014)
+        miesiac = biezaceKsiegi().MiesiacKsiegowy;
+    if (biezaceKsiegi().RokKsiegowy < 2014)
         POWIADOMIENIE(
             "Formularz VAT-7 dla lat do 2013 roku jest już niedostępny. Zostanie otwarta nowsza wersja "
             "formularza.");
-    return otworzZHosta(wersjaVat7(host().RokKsiegowy, miesiac), miesiac, podglad);
+    return otworzZHosta(wersjaVat7(biezaceKsiegi().RokKsiegowy, miesiac), miesiac, podglad);
 }
 
 bool VAT7AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy, std::optional<bool> vatzd) {
-    const WersjaVat &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
+    const WersjaVat &wersja = wersjaVat7(biezaceKsiegi().RokKsiegowy, miesiac);
     if (otwarta(wersja))
         return true;
     aktualizujVat7(miesiac, daneFirmy, vatzd);
@@ -125,7 +125,7 @@ bool VAT7AKTUALIZACJAWYBIERZ(int miesiac, bool daneFirmy, std::optional<bool> va
 }
 
 bool VAT7PRZECZYTAJWYBIERZ(int miesiac) {
-    const WersjaVat &wersja = wersjaVat7(host().RokKsiegowy, miesiac);
+    const WersjaVat &wersja = wersjaVat7(biezaceKsiegi().RokKsiegowy, miesiac);
     if (otwarta(wersja))
         return true;
     otworzDeklaracje(wersja, miesiac);
@@ -133,11 +133,11 @@ bool VAT7PRZECZYTAJWYBIERZ(int miesiac) {
 }
 
 void AKTUALIZUJVAT7OKNO() {
-    aktualizujVat7Okno(wersjaVat7(host().RokKsiegowy, zmienne().Vat7Record));
+    aktualizujVat7Okno(wersjaVat7(biezaceKsiegi().RokKsiegowy, zmienne().Vat7Record));
 }
 
 void URUCHOMVAT7ED() {
-    otworzEDeklaracje(wersjaVat7(host().RokKsiegowy, zmienne().Vat7Record));
+    otworzEDeklaracje(wersjaVat7(biezaceKsiegi().RokKsiegowy, zmienne().Vat7Record));
 }
 
 // ---- Exported names

@@ -13,7 +13,7 @@ static void oblicz(FormMapa &f, int zmieniona) {
 }
 
 static bool moznaWypelnic(int miesiac) {
-    if (host().RokKsiegowy != 2020 || miesiac < 10)
+    if (biezaceKsiegi().RokKsiegowy != 2020 || miesiac < 10)
         return true;
     NIEPOWODZENIE(
         zmienne().Vat7Kwartalnie

@@ -12,7 +12,7 @@ const std::vector<const WersjaVat *> &wersjeVat7() {
 
 // The company may have gone on filing version 18 until October 2019.
 static bool wersja18w2019() {
-    const auto &ustawienia = host().oUstawieniaFirmy;
+    const auto &ustawienia = biezaceKsiegi().oUstawieniaFirmy;
     return ustawienia && ustawienia->get("Firma", "VAT7_2019S") == "tak";
 }
 
@@ -21,7 +21,7 @@ const WersjaVat &wersjaVat7(int rok, int miesiac) {
         return vat7v18();
     // A quarter that is filed whole is filed on the version in force at its end.
     const int kwartal = MIESIACNAKWARTAL(miesiac);
-    return obowiazujaca(wersjeVat7(), rok, std::as_const(host().VAT_KW)[kwartal] ? 3 * kwartal : miesiac);
+    return obowiazujaca(wersjeVat7(), rok, biezaceKsiegi().VAT_KW[kwartal] ? 3 * kwartal : miesiac);
 }
 
 int VAT7WERSJA(int rok, int miesiac) {

@@ -12,7 +12,7 @@
 #include <QCheckBox>
 
 bool aktualizujVat7D(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
-    const WersjaVat &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    const WersjaVat &wersja = wersjaVat7D(biezaceKsiegi().RokKsiegowy, kwartal);
     if (kwartal < 1 || kwartal > 4 || (!otwarta(wersja) && !otworzDeklaracje(wersja, kwartal)))
         return false;
     if (vatzd)

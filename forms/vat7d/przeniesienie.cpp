@@ -8,8 +8,8 @@
 
 QString kwotaPrzeniesieniaVat7D(int kwartal) {
     constexpr int pierwszyRok = 2013; // no file of this program holds an older return
-    for (int rok = host().RokKsiegowy; rok >= pierwszyRok; --rok, kwartal = 4) {
-        const QString katalog = sciezka(host().KatalogKorzenia, QString::number(rok));
+    for (int rok = biezaceKsiegi().RokKsiegowy; rok >= pierwszyRok; --rok, kwartal = 4) {
+        const QString katalog = sciezka(biezaceKsiegi().KatalogKorzenia, QString::number(rok));
         if (!QFileInfo(katalog).isDir())
             return {};
         const PlikRoku::Rok odczytany = wersjeVat7D().front()->plik.zajrzyj(katalog); // one file for all

@@ -28,7 +28,7 @@ const RodzinaDeklaracji rodzinaVat7D{
     .pokazany = &ZmienneFormularza::Vat7DRecord,
     .daneFirmy = &ZmienneFormularza::Vat7DFirma,
     .firmaOsobyOdRekordu = 1,
-    .biezacy = [] { return MIESIACNAKWARTAL(host().MiesiacKsiegowy); },
+    .biezacy = [] { return MIESIACNAKWARTAL(biezaceKsiegi().MiesiacKsiegowy); },
     .wersja = [](int rok, int kwartal) -> const WersjaDeklaracji & { return wersjaVat7D(rok, kwartal); },
     .tytul = [](int kwartal) { return QString("VAT-7D - kwartał %1").arg(kwartal); },
     .aktualizuj = aktualizujVat7DOkno,
@@ -45,11 +45,11 @@ const RodzinaDeklaracji rodzinaVat7D{
 
 bool URUCHOMVAT7D(QVariant, bool podglad) {
     const int kwartal = rodzinaVat7D.biezacy();
-    return otworzZHosta(wersjaVat7D(host().RokKsiegowy, kwartal), kwartal, podglad);
+    return otworzZHosta(wersjaVat7D(biezaceKsiegi().RokKsiegowy, kwartal), kwartal, podglad);
 }
 
 bool VAT7DAKTUALIZACJAWYBIERZ(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
-    const WersjaVat &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    const WersjaVat &wersja = wersjaVat7D(biezaceKsiegi().RokKsiegowy, kwartal);
     if (otwarta(wersja))
         return true;
     aktualizujVat7D(kwartal, daneFirmy, vatzd);
@@ -60,7 +60,7 @@ bool VAT7DPRZECZYTAJWYBIERZ(int kwartal) {
     // A preview shows a filed return in the version it was filed in, whatever the accounting period.
     if (zmienne().FormTylkoPodglad && zmienne().oOknoFormularza)
         return true;
-    const WersjaVat &wersja = wersjaVat7D(host().RokKsiegowy, kwartal);
+    const WersjaVat &wersja = wersjaVat7D(biezaceKsiegi().RokKsiegowy, kwartal);
     if (otwarta(wersja))
         return true;
     otworzDeklaracje(wersja, kwartal);
@@ -68,7 +68,7 @@ bool VAT7DPRZECZYTAJWYBIERZ(int kwartal) {
 }
 
 void AKTUALIZUJVAT7DOKNO() {
-    aktualizujVat7DOkno(wersjaVat7D(host().RokKsiegowy, zmienne().Vat7DRecord));
+    aktualizujVat7DOkno(wersjaVat7D(biezaceKsiegi().RokKsiegowy, zmienne().Vat7DRecord));
 }
 
 void URUCHOMVAT7DED() {

@@ -21,7 +21,7 @@ static void oblicz(FormMapa &f, int zmieniona) {
 
 // The year 2015 ended with larger blocks, which would cover these pages.
 static int zalaczniki(int kwartal) {
-    return host().RokKsiegowy == 2015 ? zalacznikiVat7D(kwartal) : 399 + (kwartal - 1) * 100;
+    return biezaceKsiegi().RokKsiegowy == 2015 ? zalacznikiVat7D(kwartal) : 399 + (kwartal - 1) * 100;
 }
 
 const WersjaVat &vat7dv5() {

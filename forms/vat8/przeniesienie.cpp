@@ -18,8 +18,8 @@ static bool wypelniony(const Wartosci &rok, int blok) {
 }
 
 QString kwotaPrzeniesieniaVat8(int miesiac) {
-    for (int rok = host().RokKsiegowy;; --rok, miesiac = 12) {
-        const QString katalog = sciezka(host().KatalogKorzenia, QString::number(rok));
+    for (int rok = biezaceKsiegi().RokKsiegowy;; --rok, miesiac = 12) {
+        const QString katalog = sciezka(biezaceKsiegi().KatalogKorzenia, QString::number(rok));
         if (!QFileInfo(katalog).isDir())
             return {};
         const WersjaDeklaracji *odczytana = nullptr;

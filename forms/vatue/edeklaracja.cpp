@@ -81,7 +81,7 @@ const OpisDokumentu &dokumentVatUE5() {
                    przestrzenieUE("2020/03/11", "2013/05/23")},
                   {"VAT-UE (5)", "2-0E", "/wzor/2021/01/12/10293/",
                    przestrzenieUE("2020/03/11", "2021/01/04")}},
-        .wzor = [] { return size_t(host().RokKsiegowy > 2020); },
+        .wzor = [] { return size_t(biezaceKsiegi().RokKsiegowy > 2020); },
         .zCelem = false,
         .zRoku = zRoku,
         .doRoku = doRoku,

@@ -98,7 +98,7 @@ std::optional<Sekcje> zEwidencji(const WersjaZestawienia &wersja, const OkresKsi
 
 std::optional<Sekcje> zKsiegi(const WersjaZestawienia &wersja, const OkresKsiag &okres, QString &blad) {
     // A lump-sum company's books hold its revenue alone.
-    const bool przychody = host().Ryczalt && wersja.numer > 3;
+    const bool przychody = biezaceKsiegi().Ryczalt && wersja.numer > 3;
     Sekcje sekcje;
     Ksiega k(okres.od, okres.doDnia);
     for (; !k.koniec(); k.nastepny()) {

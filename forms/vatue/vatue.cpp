@@ -53,7 +53,7 @@ static bool otworzArkusz(QVariant, std::optional<int> miesiac, std::optional<int
 }
 
 static int VATUEWERSJA(int miesiac) {
-    return wersjaVatUE(host().RokKsiegowy, miesiac).numer;
+    return wersjaVatUE(biezaceKsiegi().RokKsiegowy, miesiac).numer;
 }
 
 static void sprawdzZHosta(const std::shared_ptr<Obiekt> &dokument, EDeklaracjaInterfejs *okno) {

@@ -51,7 +51,7 @@ const WersjaZestawienia &vatUE3() {
                    {3, "U", 3, {{1, 12, 2, 29}}, {"", "", "0"}, 54, 67}},
         .najwiecejArkuszy = [] { return 1 + najwiecejDalszych(); },
         .miejsce = miejsceVatUE3,
-        .kwartalnie = [](int miesiac) { return std::as_const(host().Vat_UE_Kw)[MIESIACNAKWARTAL(miesiac)]; },
+        .kwartalnie = [](int miesiac) { return biezaceKsiegi().Vat_UE_Kw[MIESIACNAKWARTAL(miesiac)]; },
         .zKsiag = klienciVatUE,
         .edeklaracja = &dokumentVatUE3(),
         .czesci = arkuszeVatUE3,

@@ -37,7 +37,7 @@ static bool URUCHOMVATUEK(QVariant, std::optional<int> miesiac, bool podglad, st
 }
 
 static int VATUEKWERSJA(int miesiac) {
-    return wersjaVatUEK(host().RokKsiegowy, miesiac).numer;
+    return wersjaVatUEK(biezaceKsiegi().RokKsiegowy, miesiac).numer;
 }
 
 static const Eksport eksport[] = {

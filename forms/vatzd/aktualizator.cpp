@@ -18,8 +18,8 @@ namespace {
 // The invoice that was not paid may be years old. The search ends where the company's books begin. Purchases
 // taxed as sales bear the numbers of others, so they are left out.
 void znajdzFakture(ZlyDlug &dlug, QString &blad) {
-    for (int rok = host().RokKsiegowy;; --rok) {
-        if (!QFileInfo(sciezka(host().KatalogKorzenia, QString::number(rok))).isDir())
+    for (int rok = biezaceKsiegi().RokKsiegowy;; --rok) {
+        if (!QFileInfo(sciezka(biezaceKsiegi().KatalogKorzenia, QString::number(rok))).isDir())
             return;
         const EwidencjaVat faktura(EwidencjaVat::Sprzedaz, PIERWSZYDZIENROKU(rok), OSTATNIDZIENROKU(rok),
                                    "REJESTR = 1 AND NUMER_DOK = ? AND NOT coalesce(ZLY_DLUG, 0)",

@@ -29,7 +29,7 @@ void wypelnijStrony(const WersjaVat &glowna, int okres) {
         ->p(1, zGlownej(1))
         .p(2, kwartalnie ? QString() : zGlownej(4))
         .p(3, kwartalnie ? zGlownej(4) : QString())
-        .p(4, QString("%1").arg(host().RokKsiegowy, 4, 10, QChar('0')))
+        .p(4, QString("%1").arg(biezaceKsiegi().RokKsiegowy, 4, 10, QChar('0')))
         .p(5, QString("%1").arg(z.VatZDForm, 2, 10, QChar('0')))
         .p(6, rodzaj)
         .p(7, zGlownej(9, wartosc(rodzaj) == 1 ? 1 : 2));
@@ -143,7 +143,7 @@ static const RejestracjaRodzaju rodzajVatZD({
 namespace {
 
 bool uruchom(QVariant, std::optional<int> okres, std::optional<int> numer) {
-    return URUCHOMVATZD(nullptr, okres.value_or(host().MiesiacKsiegowy), numer.value_or(1));
+    return URUCHOMVATZD(nullptr, okres.value_or(biezaceKsiegi().MiesiacKsiegowy), numer.value_or(1));
 }
 void czytaj(QVariant, QVariant) {
     if (const WersjaVat *glowna = glownaVatZD(); glowna && zmienne().FormWersja == Rodzaj::VatZD)

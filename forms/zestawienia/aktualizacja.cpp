@@ -31,8 +31,8 @@ bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool daneFirmy
             wersja.zKsiag(wersja, {.okres = miesiac,
                                    .miesiac = miesiac,
                                    .ileMiesiecy = ileMiesiecy,
-                                   .od = PIERWSZYDZIENMIESIACA(host().RokKsiegowy, miesiac - ileMiesiecy + 1),
-                                   .doDnia = OSTATNIDZIENMIESIACA(host().RokKsiegowy, miesiac)});
+                                   .od = PIERWSZYDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac - ileMiesiecy + 1),
+                                   .doDnia = OSTATNIDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac)});
         if (!odczytane)
             return false;
         sekcje = std::move(*odczytane);
@@ -63,7 +63,7 @@ bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool daneFirmy
 bool aktualizujZestawienie(const RodzinaZestawienia &rodzina, int miesiac, bool daneFirmy) {
     if (miesiac < 1 || miesiac > 12)
         return false;
-    const WersjaZestawienia &wersja = rodzina.wersja(host().RokKsiegowy, miesiac);
+    const WersjaZestawienia &wersja = rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac);
     if ((!otwarta(wersja) && !otworzZestawienie(wersja, miesiac)) ||
         !wypelnijZKsiag(wersja, miesiac, daneFirmy))
         return false;

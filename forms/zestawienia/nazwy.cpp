@@ -9,7 +9,7 @@
 using Sekcja = WersjaZestawienia::Sekcja;
 
 static const WersjaZestawienia &wersjaMiesiaca(const RodzinaZestawienia &rodzina, int miesiac) {
-    return rodzina.wersja(host().RokKsiegowy, miesiac);
+    return rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac);
 }
 
 void eksportujRodzine(const RodzinaZestawienia &rodzina, const QString &formularz) {

@@ -86,7 +86,7 @@ void wpiszOkres(const WersjaZestawienia &wersja) {
     wpiszPole(wersja, wersja.pola.kwartal, {});
     wpiszPole(wersja, okresWPolu(wersja),
               zmienne().*wersja.rodzina->kwartalnie ? QString::number(miesiac / 3) : dwieCyfry(miesiac));
-    wpiszPole(wersja, wersja.pola.rok, QString::number(host().RokKsiegowy));
+    wpiszPole(wersja, wersja.pola.rok, QString::number(biezaceKsiegi().RokKsiegowy));
 }
 
 void wpiszKontakt(const WersjaZestawienia &wersja, const QString &imie, const QString &nazwisko,

@@ -85,7 +85,7 @@ void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, b
     if (zapisz)
         zglosEdytowane();
     const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
-    if (const WersjaZestawienia &wlasciwa = rodzina.wersja(host().RokKsiegowy, miesiac);
+    if (const WersjaZestawienia &wlasciwa = rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac);
         &wlasciwa != &wersja || !PlikRoku::zRokuKsiegowego()) {
         // Another window would take the place of the only copy of the year.
         if (zapisany)
@@ -122,10 +122,10 @@ void menuArkuszy(const WersjaZestawienia &wersja, int ile, int pokazany, QWidget
 bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybrany, bool podglad,
                        std::optional<int> arkusz) {
     const RodzinaZestawienia &rodzina = *zadana.rodzina;
-    const int miesiac = wybrany.value_or(host().MiesiacKsiegowy);
+    const int miesiac = wybrany.value_or(biezaceKsiegi().MiesiacKsiegowy);
     if (miesiac < 1 || miesiac > 12)
         return false;
-    const WersjaZestawienia &wersja = podglad ? zadana : rodzina.wersja(host().RokKsiegowy, miesiac);
+    const WersjaZestawienia &wersja = podglad ? zadana : rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac);
 
     OpisFormularza opis;
     opis.rodzaj = rodzina.rodzaj;
@@ -169,7 +169,7 @@ bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybra
 bool otworzZHosta(const RodzinaZestawienia &rodzina, std::optional<int> wybrany, bool podglad,
                   std::optional<int> arkusz) {
     const ZmienneFormularza &z = zmienne();
-    const int miesiac = wybrany.value_or(0) > 0 ? *wybrany : host().MiesiacKsiegowy;
-    return otworzZestawienie(rodzina.wersja(host().RokKsiegowy, miesiac), miesiac,
+    const int miesiac = wybrany.value_or(0) > 0 ? *wybrany : biezaceKsiegi().MiesiacKsiegowy;
+    return otworzZestawienie(rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac), miesiac,
                              z.JestFormularz ? z.FormTylkoPodglad : podglad, arkusz);
 }
