@@ -183,7 +183,7 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
     ZmienneFormularza &z = zmienne();
     QStringList uklady = opis.inneUklady;
     for (const OpisFormularza::Strona &strona : opis.strony)
-        uklady << strona.uklad << (strona.tlo.isEmpty() ? strona.uklad : strona.tlo);
+        uklady << strona.uklad;
     if (!ukladySprawne(uklady) || !ZAMKNIJFORMULARZJAKJEST())
         return false;
     std::unique_ptr<QLockFile> zajete;
@@ -226,7 +226,7 @@ bool otworzFormularz(const OpisFormularza &opis, bool podglad) {
     nowyObrazOkna(*Z);
     z.F.czysc();
     for (const OpisFormularza::Strona &strona : opis.strony)
-        z.F.dodaj(nowaStrona(strona.uklad, Z, Z->dodaj(strona.zakladka), strona.zmiana, strona.tlo));
+        z.F.dodaj(nowaStrona(strona.uklad, Z, Z->dodaj(strona.zakladka), strona.zmiana));
     POPRAWTABLICEF();
     if (opis.mapa)
         opis.mapa();

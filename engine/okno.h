@@ -47,7 +47,6 @@ struct OpisFormularza {
         QString uklad;
         QString zakladka; // caption of its tab
         ::Zmiana zmiana;
-        QString tlo; // background, where it is another layout than the fields'
     };
     struct Kolory {
         // The dark one has print on it, too.

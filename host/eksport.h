@@ -125,3 +125,8 @@ private:
         });
     }
 };
+
+// The same for a lambda.
+template <class F> void eksportuj(const QString &nazwa, F funkcja) {
+    Eksport(nazwa, std::function(funkcja));
+}

@@ -126,10 +126,6 @@ void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja) {
 
 namespace {
 
-template <class F> void eksportuj(const QString &nazwa, F funkcja) {
-    Eksport(nazwa, std::function(funkcja));
-}
-
 // The version of the return that is open; null when none is.
 const WersjaDeklaracji *otwartaWersja(const std::vector<const WersjaDeklaracji *> &wersje) {
     const auto ta = std::ranges::find_if(wersje, [](auto *wersja) { return otwarta(*wersja); });

@@ -5,10 +5,6 @@
 #include "host/eksport.h"
 
 namespace {
-template <class F> void eksportuj(const QString &nazwa, F funkcja) {
-    Eksport(nazwa, std::function(funkcja));
-}
-
 // For functions that work on the pages: without the version's form on them they do nothing.
 template <class F> auto naOtwartej(const WersjaDeklaracji &wersja, F funkcja) {
     return [&wersja, funkcja] {

@@ -1,6 +1,17 @@
 #include "forms/common/osoba.h"
 
-#include "forms/common/zalaczniki.h"
+std::pair<QString, QString> rozdziel(const QString &tekst) {
+    const qsizetype przecinek = tekst.lastIndexOf(',');
+    if (przecinek < 0)
+        return {tekst, {}};
+    return {tekst.left(przecinek).trimmed(), tekst.mid(przecinek + 1).trimmed()};
+}
+
+std::pair<QString, QString> nazwaIREGON(const QString &tekst) {
+    const auto para = rozdziel(tekst);
+    const bool numer = std::ranges::all_of(para.second, [](QChar znak) { return znak.isDigit(); });
+    return numer ? para : std::pair(tekst.trimmed(), QString());
+}
 
 OsobaFizyczna osobaZNazwy(QString nazwa, bool zData) {
     OsobaFizyczna osoba;

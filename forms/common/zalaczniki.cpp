@@ -11,19 +11,6 @@ static Formularz *strona(const Dolaczany &zalacznik) {
     return (zmienne().*zalacznik.zalacznik().strona).get();
 }
 
-std::pair<QString, QString> rozdziel(const QString &tekst) {
-    const qsizetype przecinek = tekst.lastIndexOf(',');
-    if (przecinek < 0)
-        return {tekst, {}};
-    return {tekst.left(przecinek).trimmed(), tekst.mid(przecinek + 1).trimmed()};
-}
-
-std::pair<QString, QString> nazwaIREGON(const QString &tekst) {
-    const auto para = rozdziel(tekst);
-    const bool numer = std::ranges::all_of(para.second, [](QChar znak) { return znak.isDigit(); });
-    return numer ? para : std::pair(tekst.trimmed(), QString());
-}
-
 bool dostosujZalaczniki(const WersjaDeklaracji &wersja) {
     bool dolaczony = false;
     for (const Dolaczany &zalacznik : wersja.zalaczniki)

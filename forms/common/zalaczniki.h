@@ -11,8 +11,3 @@ bool dostosujZalaczniki(const WersjaDeklaracji &wersja);
 void przepiszPodatnika(const WersjaDeklaracji &wersja, const WersjaDeklaracji::Dolaczany &zalacznik);
 void wypelnijZalacznik(const WersjaDeklaracji &wersja, const WersjaDeklaracji::Dolaczany &zalacznik);
 void zapiszZalacznik(const WersjaDeklaracji &wersja, const WersjaDeklaracji::Dolaczany &zalacznik);
-
-// "Nowak, Jan" is {"Nowak", "Jan"}: the parts around the last comma. Without a comma all stands before it.
-std::pair<QString, QString> rozdziel(const QString &tekst);
-// A company's name and REGON. What stands behind a comma is a part of the name unless it is a number.
-std::pair<QString, QString> nazwaIREGON(const QString &tekst);

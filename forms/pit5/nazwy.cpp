@@ -22,10 +22,6 @@ template <class F> auto naOtwartym(const OpisPit5 &opis, F funkcja) {
     };
 }
 
-template <class F> void eksportuj(const QString &nazwa, F funkcja) {
-    Eksport(nazwa, std::function(funkcja));
-}
-
 // Another month or person, none given meaning the one shown. Nothing changes when one of them is no good.
 void przeczytaj(const OpisPit5 &opis, std::optional<int> miesiac, std::optional<int> osoba,
                 const std::optional<ZakresAktualizacji> &aktualizacja) {

@@ -31,7 +31,7 @@ std::vector<OpisFormularza::Strona> stronyOkna(const OpisPit5 &opis) {
     std::vector<OpisFormularza::Strona> strony;
     const auto dodaj = [&](const QString &nazwa, const QStringList &uklady) {
         for (int i = 0; i < uklady.size(); ++i)
-            strony.push_back({uklady[i], QString("%1 strona %2").arg(nazwa).arg(i + 1), zmiana, {}});
+            strony.push_back({uklady[i], QString("%1 strona %2").arg(nazwa).arg(i + 1), zmiana});
     };
     dodaj(opis.nazwa, opis.strony);
     for (int i = 0; !opis.prosty() && i < (zmienne().Pit5DodatkowyPIT5A ? 2 : 1); ++i)

@@ -121,7 +121,6 @@ int miejscePodatnika(const WersjaVat &wersja, int pozycja, int czesc) {
 }
 
 void eksportujVatZD(const WersjaVat &w, const QString &nazwa) {
-    const auto eksportuj = [](const QString &ktora, auto funkcja) { Eksport(ktora, std::function(funkcja)); };
     eksportuj(nazwa + "ZAPISZDOFORMDATAILEVATZD",
               [&w](const QVariant &ile) { zapiszIleVatZD(w, ile.toInt()); });
     eksportuj(nazwa + "POBIERZZFORMDATAILEVATZD", [&w] { return ileVatZD(w); });

@@ -8,7 +8,9 @@
 #include "forms/common/nazwy.h"
 #include "forms/common/przelew.h"
 #include "host/eksport.h"
+#include "host/komunikaty.h"
 #include "host/oknomodalne.h"
+#include "host/stawkivat.h"
 #include "host/zmienne.h"
 
 static void otworzPrzelew(const WersjaDeklaracji &wersja, int miesiac) {
@@ -50,6 +52,129 @@ bool aktualizujVat12(const WersjaDeklaracji &wersja, int miesiac, bool daneFirmy
     return otwarta(wersja) && aktualizujMiesiac(wersja, miesiac, daneFirmy);
 }
 
+// ---- What the versions share
+
+const char oswiadczenieVat12[] = "Oświadczam, że są mi znane przepisy Kodeksu karnego skarbowego o "
+                                 "odpowiedzialności za podanie danych niezgodnych z rzeczywistością.";
+
+// ---- The sums
+
+int stawkaRyczaltu() {
+    return biezaceKsiegi().RokKsiegowy < 2011 ? 3 : 4;
+}
+
+void rozliczVat12(FormMapa &f, int zmieniona) {
+    if (zmieniona == 10)
+        f.P(11, f.W(10) * stawkaRyczaltu() / 100);
+    if (f.W(12) > f.W(11) && f.W(12) > 0)
+        f.P(12, f.T(11));
+    if (zmieniona >= 10 && zmieniona <= 12)
+        f.P(13, std::max(0.0, f.W(11) - f.W(12)));
+}
+
+// ---- The books
+
+// A company that pays VAT has other sales, too; the rides are those at the flat rate. For others all their
+// revenue is from rides: in the ledger columns 7 and 8, in the register of lump-sum income tax all but 5.
+static bool przychod(int ksiega) {
+    return biezaceKsiegi().Ryczalt ? ksiega != 5 : ksiega == 7 || ksiega == 8;
+}
+
+static Przejazdy przejazdy(EwidencjaVat &sprzedaz, QDate dzien) {
+    Przejazdy razem;
+    for (; !sprzedaz.koniec(); sprzedaz.nastepny())
+        if (biezaceKsiegi().WVat) {
+            razem.sprzedaz += STAWKIVAT::FieldNetto(sprzedaz, stawkaRyczaltu(), dzien);
+            razem.podatek += STAWKIVAT::FieldVAT(sprzedaz, stawkaRyczaltu(), dzien);
+        } else if (przychod(int(sprzedaz.liczba("KSIEGA")))) {
+            razem.sprzedaz += sprzedaz.liczba("BRUTTO");
+        }
+    if (!biezaceKsiegi().WVat)
+        razem.podatek = razem.sprzedaz * stawkaRyczaltu() / 100;
+    return razem;
+}
+
+std::function<bool()> kwotyPrzejazdow(const OkresKsiag &okres, void (*wpisz)(FormMapa &, const Przejazdy &)) {
+    EwidencjaVat sprzedaz(EwidencjaVat::Sprzedaz, okres.od, okres.doDnia, "REJESTR = 1");
+    const Przejazdy razem = przejazdy(sprzedaz, okres.od);
+    if (!sprzedaz.blad().isEmpty()) {
+        NIEPOWODZENIE("Nie można wypełnić deklaracji danymi z ewidencji VAT.\r\n" + sprzedaz.blad());
+        return {};
+    }
+    return [razem, wpisz] {
+        FormMapa &f = *zmienne().FMapa;
+        if (f.W(8) == 1)
+            f.P(9, QString(), 3); // nobody was born
+        wpisz(f, razem);
+        return true;
+    };
+}
+
+static std::function<bool()> ksiegi(const WersjaDeklaracji &, const OkresKsiag &okres) {
+    return kwotyPrzejazdow(okres, [](FormMapa &f, const Przejazdy &razem) {
+        f.P(10, razem.sprzedaz);
+        rozliczVat12(f, 10);
+    });
+}
+
+// ---- Who files
+
+// Position 9 has three fields: a company; a person, "surname, first name"; and the date of birth.
+static const WersjaDeklaracji::ZapisOsoby osobaZData{
+    .odczytaj =
+        [](const FormMapa &f) {
+            const QString nazwa = f.T(9, 2);
+            const qsizetype przecinek = nazwa.indexOf(',');
+            return przecinek < 0 ? OsobaFizyczna{.dataUrodzenia = f.T(9, 3)}
+                                 : OsobaFizyczna{.nazwisko = nazwa.left(przecinek).trimmed(),
+                                                 .imie = nazwa.mid(przecinek + 1).trimmed(),
+                                                 .dataUrodzenia = f.T(9, 3)};
+        },
+    .wpisz =
+        [](FormMapa &f, const OsobaFizyczna &osoba) {
+            f.P(9, osoba.nazwisko + ", " + osoba.imie, 2);
+            f.P(9, osoba.dataUrodzenia, 3);
+        },
+};
+
+static void pokazNazwe() {
+    pokazNazweWgRodzaju();
+    const FormMapa &f = *zmienne().FMapa;
+    f.WezCPole(9, 3)->typ = f.W(8) == 1 ? Typ::Ukryte : Typ::Data;
+}
+
+// ---- The description
+
+WersjaDeklaracji opisVat12(int numer, WersjaDeklaracji::Poczatek od, double znacznik, const char *plik) {
+    return {
+        .rodzina = &rodzinaVat12,
+        .numer = numer,
+        .od = od,
+        .znacznik = znacznik,
+        .strony = {{QString("VAT12-%1-1").arg(numer)}},
+        .pozycje = {{.od = 1, .ile = 1, .strona = 1, .pole = 1},
+                    {.od = 4, .ile = 4, .strona = 1, .pole = 2},
+                    {.od = 8, .ile = 1, .strona = 1, .pole = 8},
+                    {.od = 9, .ile = 1, .strona = 1, .pole = 12},
+                    {.od = 9, .ile = 1, .strona = 1, .pole = 13, .czesc = 2},
+                    {.od = 9, .ile = 1, .strona = 1, .pole = 14, .czesc = 3},
+                    {.od = 10, .ile = 6, .strona = 1, .pole = 15},
+                    {.od = 17, .ile = 2, .strona = 1, .pole = 21}},
+        .plik = {plik, 20000},
+        .blok = 100,
+        .zapis = {{.strona = 1, .od = 1, .ile = 26, .miejsce = 1}},
+        .zalaczniki = {{.zalacznik = ordZu2, .pozycja = 7, .wartosc = 2, .miejsce = 86, .takzePusty = true}},
+        .skladanie = {.calyUdzial = false, .kreskiFirmy = false, .nazwiskoZostaje = true},
+        .podpis = {.imie = 14, .nazwisko = 15, .telefon = 17, .data = 18},
+        .osoba = &osobaZData,
+        .zKsiag = ksiegi,
+        .doZaplaty = 13,
+        .pokazNazwe = pokazNazwe,
+        .oblicz = rozliczVat12,
+        .liczonaPrzyPokazaniu = false,
+    };
+}
+
 // ---- Exported names
 
 // Does the month belong to another version? Then that one's window takes the task over.
@@ -64,7 +189,6 @@ static bool przekaz(const WersjaDeklaracji &wersja, int miesiac, const QString &
 }
 
 static const bool nazwy = [] {
-    const auto eksportuj = [](const QString &nazwa, auto funkcja) { Eksport(nazwa, std::function(funkcja)); };
     for (const WersjaDeklaracji *wersja : wersjeVat12()) {
         const WersjaDeklaracji &w = *wersja;
         const QString numer = w.numer == 1 ? QString("2004") : QString("V%1").arg(w.numer);

@@ -1,7 +1,7 @@
 // VAT-12(1), in force until March 2013; the host calls it "2004". It tells the taxpayer's address, and a
 // person's PESEL.
 #include "edeclaration/wartosci.h"
-#include "forms/common/zalaczniki.h"
+#include "forms/common/osoba.h"
 #include "forms/vat12/do2015.h"
 #include "forms/vat12/wersje.h"
 

@@ -121,7 +121,7 @@ const Eksport eksport[] = {
 const bool nazwy = [] {
     eksportujRodzine(*vat27v1().rodzina, "VAT27");
     eksportuj("VAT27AKTUALIZACJA", VAT27AKTUALIZACJA);
-    for (const WersjaZestawienia *ta : {&vat27v1(), &vat27v2()}) {
+    for (const WersjaZestawienia *ta : wersjeVat27()) {
         const WersjaZestawienia &w = *ta;
         const QString wersja = QString("WERSJA%1").arg(w.numer), nazwa = "VAT27" + wersja;
         eksportujWersje(w, "VAT27", wersja, "_");

@@ -1,6 +1,6 @@
 // The explanation of a correction (ORD-ZU) of a VAT-27. The form itself attaches none; a host that does has
 // its page filled and kept here.
-#include "forms/common/zalaczniki.h"
+#include "forms/common/osoba.h"
 #include "forms/vat27/vat27.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/eksport.h"
@@ -66,7 +66,7 @@ void zmiana(int, int pole, QVariant, bool wszystko) {
 }
 
 const bool nazwy = [] {
-    for (const WersjaZestawienia *ta : {&vat27v1(), &vat27v2()}) {
+    for (const WersjaZestawienia *ta : wersjeVat27()) {
         const WersjaZestawienia &w = *ta;
         const QString nazwa = QString("VAT27_%1ORDZU").arg(w.numer);
         Eksport("PRZEPISZ" + nazwa, std::function([&w] { przepisz(w); }));

@@ -86,10 +86,6 @@ static const RodzinaZestawienia rodzinaVat27{
     .kolory = {.kolor = RGB(0, 0, 200), .kolor2 = RGB(255, 255, 100)},
 };
 
-const WersjaZestawienia &wersjaVat27(int rok) {
-    return rok < vat27v2().od.rok ? vat27v1() : vat27v2();
-}
-
 WersjaZestawienia opisVat27(int numer, int dalszychTowarow) {
     const QStringList pustyWiersz{"", "", "", "0.00"};
     const int uslugi = dalszychTowarow * 4 + 2, kontakt = uslugi + 10 * 4 + 1;

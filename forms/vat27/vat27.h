@@ -5,6 +5,7 @@
 
 const WersjaZestawienia &vat27v1(); // until 2016, also for quarters
 const WersjaZestawienia &vat27v2();
+const std::vector<const WersjaZestawienia *> &wersjeVat27(); // the oldest first
 const WersjaZestawienia &wersjaVat27(int rok);
 
 // What both have in common. `dalszychTowarow` goods rows stand on the second page; everything below them

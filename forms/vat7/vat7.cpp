@@ -143,7 +143,6 @@ void URUCHOMVAT7ED() {
 // ---- Exported names
 
 static const bool nazwy = [] {
-    const auto eksportuj = [](const QString &nazwa, auto funkcja) { Eksport(nazwa, std::function(funkcja)); };
     for (const WersjaVat *wersja : wersjeVat7()) {
         const WersjaVat &w = *wersja;
         const QString nazwa = QString("VAT7V%1").arg(w.numer);

@@ -80,7 +80,6 @@ void URUCHOMVAT7DED() {
 // ---- Exported names
 
 static const bool nazwy = [] {
-    const auto eksportuj = [](const QString &nazwa, auto funkcja) { Eksport(nazwa, std::function(funkcja)); };
     for (const WersjaVat *wersja : wersjeVat7D()) {
         const WersjaVat &w = *wersja;
         const QString numer = QString("WERSJA%1").arg(w.numer), nazwa = "VAT7D" + numer;

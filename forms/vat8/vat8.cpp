@@ -7,11 +7,6 @@
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
-const std::vector<const WersjaDeklaracji *> &wersjeVat8() {
-    static const std::vector wersje = {&vat8v9(), &vat8v10(), &vat8v11()};
-    return wersje;
-}
-
 static const RodzinaDeklaracji &rodzina() {
     static const RodzinaDeklaracji ta{
         .rodzaj = Rodzaj::Vat8,

@@ -5,11 +5,6 @@
 #include "forms/vat9m/wersje.h"
 #include "host/zmienne.h"
 
-const std::vector<const WersjaDeklaracji *> &wersjeVat9M() {
-    static const std::vector wersje = {&vat9mv7(), &vat9mv8(), &vat9mv9(), &vat9mv10()};
-    return wersje;
-}
-
 static const RodzinaDeklaracji &rodzina() {
     static const RodzinaDeklaracji ta{
         .rodzaj = Rodzaj::Vat9M,

@@ -24,4 +24,8 @@ std::optional<std::vector<Wiersze>> klienciVatUE(const WersjaZestawienia &wersja
 // The further sheets of the third version: VAT-UE/A, VAT-UE/B, VAT-UE/C. The menu offers as many of each.
 const std::vector<const WersjaZestawienia *> &arkuszeVatUE3();
 void menuArkuszyVatUE3(int miesiac, const std::array<int, 3> &ile, QWidget *przycisk);
+// Since the fourth version one sheet follows the other: a month has so many slots, and each section 1000 of
+// them.
+int miejsceVatUE4(int miesiaca, const WersjaZestawienia::Sekcja &sekcja, int miesiac, int arkusz, int wiersz,
+                  int komorka);
 int miejsceVatUE3(const WersjaZestawienia::Sekcja &sekcja, int miesiac, int arkusz, int wiersz, int komorka);

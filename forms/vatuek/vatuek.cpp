@@ -1,10 +1,106 @@
 #include "forms/vatuek/vatuek.h"
 
 #include "engine/rodzaje.h"
+#include "forms/vatue/klienci.h"
 #include "forms/zestawienia/edeklaracja.h"
 #include "forms/zestawienia/nazwy.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/zmienne.h"
+
+using Sekcja = WersjaZestawienia::Sekcja;
+
+// ---- The document
+
+static bool jestKlient(const QStringList &komorki) {
+    return !komorki[0].isEmpty() || !komorki[1].isEmpty();
+}
+static bool pelny(const QStringList &komorki) {
+    return !komorki[0].isEmpty() && !komorki[1].isEmpty();
+}
+
+static void zRoku(const WersjaZestawienia &wersja, EDeklaracja &dokument) {
+    const int miesiac = zmienne().VatUERecord;
+    for (const Sekcja &sekcja : wersja.sekcje)
+        for (const QStringList &wiersz :
+             wierszeZRoku(wersja, sekcja, miesiac, liczbaArkuszy(wersja, miesiac))) {
+            const QStringList bylo = wiersz.first(sekcja.komorek / 2), jest = wiersz.last(sekcja.komorek / 2);
+            if (wersja.numer == 3 ? !pelny(bylo) && !pelny(jest) : !jestKlient(bylo) && !jestKlient(jest))
+                continue;
+            EDeklaracjaGrupa &grupa = dokument.DodajGrupe(nazwaGrupy(sekcja.grupa));
+            for (const auto &[litera, komorki] : {std::pair("B", bylo), {"J", jest}})
+                if (jestKlient(komorki))
+                    dodajKlienta(grupa, "P_" + sekcja.litera + litera, komorki, true);
+        }
+}
+
+static void doRoku(const WersjaZestawienia &wersja, const EDeklaracja &dokument) {
+    for (const Sekcja &sekcja : wersja.sekcje) {
+        Wiersze wiersze;
+        for (const EDeklaracjaGrupa *grupa : grupyKlientow(dokument, sekcja.grupa))
+            wiersze.push_back(klient(*grupa, "P_" + sekcja.litera + 'B', sekcja.komorek / 2) +
+                              klient(*grupa, "P_" + sekcja.litera + 'J', sekcja.komorek / 2));
+        wpiszWiersze(wersja, sekcja, zmienne().VatUERecord, wiersze);
+    }
+}
+
+OpisDokumentu dokumentVatUEK(int numer, const std::vector<OpisDokumentu::Wzor> &wzory) {
+    return {.klasa = QString("EDeklaracjaVatUEKv%1").arg(numer),
+            .wzory = wzory,
+            .zRoku = zRoku,
+            .doRoku = doRoku,
+            .przeglad = sprawdzKlientow};
+}
+
+// ---- What the versions share
+
+// A correction is of the month shown, whatever was typed there.
+static void uzupelnij(const WersjaZestawienia &wersja) {
+    if (!zmienne().FormTylkoPodglad)
+        wpiszOkres(wersja);
+}
+
+// Until May 2020 a month has 200 slots, and every sheet the year anew.
+static int miejsceNaArkuszu(const Sekcja &sekcja, int miesiac, int arkusz, int wiersz, int komorka) {
+    const int blok = 2400 * arkusz + (miesiac - 1) * 200 + komorka - 1;
+    switch (sekcja.grupa) {
+    case 1:
+        return blok + 17 + 8 * (wiersz - 1);
+    case 2:
+        return wiersz == 1 ? blok + 65 : blok + 101 + 8 * (wiersz - 2);
+    default:
+        return blok + 141 + 6 * (wiersz - 1);
+    }
+}
+
+WersjaZestawienia opisVatUEK(int numer) {
+    const QString uklad = QString("VATUEK-%1-").arg(numer);
+    return {
+        .rodzina = &rodzinaVatUEK(),
+        .numer = numer,
+        .znacznik = double(numer),
+        .strony = {uklad + '1', uklad + '2'},
+        .arkusz = &ZmienneFormularza::VatUEAform,
+        .pola = {.rok = 4,
+                 .arkusz = 5,
+                 .arkuszy = 6,
+                 .urzad = 7,
+                 .rodzaj = 10,
+                 .firma = 14,
+                 .osoba = 15,
+                 .numerReferencyjny = 73},
+        .kontakt = 77,
+        .plik = {QString("VatUEK%1.dat").arg(numer), numer == 5 ? 60000 : 100000},
+        .zapis = {{1, 1, 16, 1, 200}, {1, 73, 4, 73, 200}, {2, 77, 4, 177, 200}},
+        .sekcje = {{1, "D", 8, {{1, 6, 1, 17}}},
+                   {2, "N", 8, {{1, 1, 1, 65}, {2, 5, 2, 1}}},
+                   {3, "U", 6, {{1, 6, 2, 41}}}},
+        .najwiecejArkuszy = [] { return 41; },
+        .miejsce = miejsceNaArkuszu,
+        .uzupelnij = uzupelnij,
+    };
+}
+
+// ---- The way in
 
 // Of a correction without further sheets the menu names the form itself.
 static void menu(const WersjaZestawienia &wersja, int ile, int pokazany, QWidget *przycisk) {

@@ -14,7 +14,6 @@ const bool zarejestrowane = [] {
         {"ORDZUV2", ordZu2()}, {"ORDZUV2V2012", ordZu2v2012()}, {"ORDZUV3", ordZu3()},
         {"VATZZV5", vatZz5()}, {"VATZTV5", vatZt5()},
     };
-    const auto eksportuj = [](const QString &nazwa, auto funkcja) { Eksport(nazwa, std::function(funkcja)); };
     for (const auto &[nazwa, opis] : strony) {
         const StronaZalacznika &z = opis;
         eksportuj("ZROB" + nazwa, [&z](GrupaZakladek *Z, Zakladka *Zz) {

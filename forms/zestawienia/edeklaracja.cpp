@@ -3,7 +3,6 @@
 #include "edeclaration/wartosci.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/osoba.h"
-#include "forms/common/zalaczniki.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/tekst.h"
 

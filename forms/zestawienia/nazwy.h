@@ -4,10 +4,6 @@
 #include "forms/zestawienia/wersja.h"
 #include "host/eksport.h"
 
-template <class F> void eksportuj(const QString &nazwa, F funkcja) {
-    Eksport(nazwa, std::function(funkcja));
-}
-
 // The ways to another month or an update that pick the version: `VATUEAKTUALIZACJA`, …
 void eksportujRodzine(const RodzinaZestawienia &rodzina, const QString &formularz);
 
