@@ -69,10 +69,7 @@ int main(int argc, char **argv) {
         }
     });
     size_t znalezione = 0;
-    const double zbieranie = zmierz([&] {
-        PIT5::wyczyscCache();
-        znalezione = PIT5::zbierzZFirm(true).size();
-    });
+    const double zbieranie = zmierz([&] { znalezione = odczytajFirmy(katalogiFirm(), false).size(); });
     std::printf("SQLite alone %.0f ms, gathering %zu companies %.0f ms: %.1f times as long\n", baza,
                 znalezione, zbieranie, zbieranie / baza);
     return znalezione != ileFirm + 1 || zbieranie > 5 * baza;

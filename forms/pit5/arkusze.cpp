@@ -1,7 +1,7 @@
 // Summing sheets: what a sum on an advance form is made of, month by month.
+#include "forms/pit5/arkusze.h"
 #include "engine/pokaz.h"
-#include "forms/pit5/strony.h"
-#include "forms/pit5/sumy.h"
+#include "forms/pit5/podatek.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
 

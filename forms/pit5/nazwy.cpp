@@ -1,10 +1,11 @@
 // The names by which the host calls the advance forms. Whatever works on the pages does nothing while another
 // form is open.
 #include "forms/pit5/okno.h"
+#include "forms/pit5/oknoaktualizacji.h"
 #include "forms/pit5/okres.h"
-#include "forms/pit5/wypelnianie.h"
+#include "forms/pit5/osoby.h"
+#include "forms/pit5/przelew.h"
 #include "forms/pit5/zalacznik.h"
-#include "forms/pit5/zbieranie.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
 
@@ -35,14 +36,22 @@ void przeczytaj(const OpisPit5 &opis, std::optional<int> miesiac, std::optional<
         NIEPOWODZENIE(blad);
 }
 
+// A month as it is, or filled from the books.
+void czytaj(const OpisPit5 &opis, int miesiac, bool aktualizuj, bool wszystkie) {
+    if (!aktualizuj) {
+        naStrony(opis, miesiac);
+        return;
+    }
+    AktualizacjaPit5 aktualizacja(opis, wszystkie);
+    if (aktualizacja.mozliwa())
+        naStrony(opis, miesiac, &aktualizacja);
+    aktualizacja.zakoncz();
+}
+
 // The host may ask for one company; the form is always filled from all that the person has a part in.
 void czytajZKatalogu(const OpisPit5 &opis, bool aktualizuj, const QString &katalog) {
-    const OpisPit5 *otwarty = otwartyPit5();
-    if (!pasuje(opis, otwarty))
-        return;
-    PIT5::wyczyscCache();
-    naStrony(*otwarty, zmienne().Pit5Record, aktualizuj, !katalog.isEmpty());
-    zglosPominiete();
+    if (const OpisPit5 *otwarty = otwartyPit5(); pasuje(opis, otwarty))
+        czytaj(*otwarty, zmienne().Pit5Record, aktualizuj, !katalog.isEmpty());
 }
 
 void eksportujFormularz(const QString &nazwa, const OpisPit5 &opis) {
@@ -63,27 +72,25 @@ void eksportujFormularz(const QString &nazwa, const OpisPit5 &opis) {
                        aktualizuj ? std::optional(ZakresAktualizacji{poprzednie, wyczysc, wszystkie})
                                   : std::nullopt);
     });
-    const auto czytaj = [&opis](int miesiac, int osoba, bool aktualizuj, bool wszystkie) {
+    const auto czytajOsobe = [&opis](int miesiac, int osoba, bool aktualizuj, bool wszystkie) {
         if (const OpisPit5 *otwarty = otwartyPit5();
-            pasuje(opis, otwarty) && miesiac >= 1 && miesiac <= 12 && przejmijOsobe(osoba)) {
-            PIT5::wyczyscCache();
-            naStrony(*otwarty, miesiac, aktualizuj, wszystkie);
-            zglosPominiete();
-        }
+            pasuje(opis, otwarty) && miesiac >= 1 && miesiac <= 12 && przejmijOsobe(osoba))
+            czytaj(*otwarty, miesiac, aktualizuj, wszystkie);
     };
     // The simplified sheets have no fifth argument, which has no meaning on the others either.
     if (opis.prosty()) {
-        eksportuj(nazwa + "CZYTAJ", [czytaj](int miesiac, int osoba, bool, bool aktualizuj, bool wszystkie) {
-            czytaj(miesiac, osoba, aktualizuj, wszystkie);
-        });
+        eksportuj(nazwa + "CZYTAJ",
+                  [czytajOsobe](int miesiac, int osoba, bool, bool aktualizuj, bool wszystkie) {
+                      czytajOsobe(miesiac, osoba, aktualizuj, wszystkie);
+                  });
         eksportuj(nazwa + "CZYTAJZKATALOGU",
                   [&opis](int, int, bool, bool aktualizuj, const QString &katalog) {
                       czytajZKatalogu(opis, aktualizuj, katalog);
                   });
     } else {
         eksportuj(nazwa + "CZYTAJ",
-                  [czytaj](int miesiac, int osoba, bool, bool aktualizuj, bool, bool wszystkie) {
-                      czytaj(miesiac, osoba, aktualizuj, wszystkie);
+                  [czytajOsobe](int miesiac, int osoba, bool, bool aktualizuj, bool, bool wszystkie) {
+                      czytajOsobe(miesiac, osoba, aktualizuj, wszystkie);
                   });
         eksportuj(nazwa + "CZYTAJZKATALOGU",
                   [&opis](int, int, bool, bool aktualizuj, bool, const QString &katalog) {
@@ -118,8 +125,8 @@ template <class F> void eksportujZalacznik(const QString &nazwa, F funkcja) {
     Eksport("BRAKWSPOLNIKA", BRAKWSPOLNIKA);
     // What the person shown earns in a company
     eksportuj("PIT5", [](const QString &katalog) {
-        PIT5::wyczyscCache();
-        return PIT5::zbierz(katalog);
+        const OpisPit5 *opis = otwartyPit5();
+        return odczytajFirmy({katalog}, opis && opis->liniowy)[0].dane;
     });
     return true;
 }();

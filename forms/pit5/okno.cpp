@@ -1,15 +1,13 @@
-// Opening the advance forms, and what the host calls them by.
-#include "engine/okno.h"
-
 #include "forms/pit5/okno.h"
+
+#include "engine/okno.h"
+#include "forms/pit5/arkusze.h"
+#include "forms/pit5/oknoaktualizacji.h"
+#include "forms/pit5/oknoobliczen.h"
 #include "forms/pit5/okres.h"
-#include "forms/pit5/strony.h"
-#include "forms/pit5/sumy.h"
-#include "forms/pit5/zbieranie.h"
-#include "host/eksport.h"
-#include "host/komunikaty.h"
-#include "host/oknahosta.h"
-#include "host/tabela.h"
+#include "forms/pit5/osoby.h"
+#include "forms/pit5/podatek.h"
+#include "forms/pit5/przelew.h"
 #include "host/ustawienia.h"
 #include "host/zmienne.h"
 
@@ -77,7 +75,7 @@ bool otworzPit5(const OpisPit5 &zadany, bool podglad) {
         pokazOkres(opis, okres.value_or(zmienne().Pit5Record), nowa > 0 ? nowa : zmienne().Pit5Wspolnik);
     };
     okno.aktualizuj = [&opis] { aktualizujPit5(opis); };
-    okno.obliczenia = [] { PIT5::pokazObliczenia(); };
+    okno.obliczenia = [] { pokazObliczenia(); };
     okno.przelew = [&opis] { przelewPit5(opis); };
     return otworzFormularz(okno, podglad);
 }

@@ -1,7 +1,8 @@
-// The dialog before an advance form is filled from the books.
+#include "forms/pit5/oknoaktualizacji.h"
+
 #include "engine/okresy.h"
-#include "forms/pit5/okno.h"
 #include "forms/pit5/okres.h"
+#include "forms/pit5/osoby.h"
 #include "host/komunikaty.h"
 #include "host/oknomodalne.h"
 #include "host/tabela.h"

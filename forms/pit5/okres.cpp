@@ -2,13 +2,12 @@
 
 #include "engine/okno.h"
 #include "forms/common/deklaracja.h"
-#include "forms/pit5/sumy.h"
-#include "forms/pit5/wypelnianie.h"
+#include "forms/pit5/oknoobliczen.h"
+#include "forms/pit5/osoby.h"
+#include "forms/pit5/podatek.h"
 #include "forms/pit5/zalacznik.h"
-#include "forms/pit5/zbieranie.h"
 #include "host/komunikaty.h"
 #include "host/podatekdochodowy.h"
-#include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -114,10 +113,10 @@ void przeniesZPoprzedniego(const OpisPit5 &opis, int miesiac) {
 
 } // namespace
 
-bool naStrony(const OpisPit5 &opis, int miesiac, bool aktualizuj, bool wszystkie) {
+void naStrony(const OpisPit5 &opis, int miesiac, AktualizacjaPit5 *aktualizacja) {
     zmienne().Pit5Record = zmienne().FormMiesiacObecny = miesiac;
-    if (aktualizuj && !wypelnijZKsiag(opis, wszystkie))
-        return false;
+    if (aktualizacja)
+        aktualizacja->wypelnij(miesiac);
     if (opis.prosty()) {
         czytajProsty(opis, miesiac);
         przeniesZPoprzedniego(opis, miesiac);
@@ -125,7 +124,7 @@ bool naStrony(const OpisPit5 &opis, int miesiac, bool aktualizuj, bool wszystkie
         czytajUrzedowy(opis, miesiac);
         const auto &z = opis.zaliczka;
         const int poprzedni = poprzedniOkres(miesiac);
-        if (aktualizuj)
+        if (aktualizacja)
             zmienne().F[z.strona]->p(z.wczesniejsze(),
                                      poprzedni ? opis.miejsce(z.strona, z.odPoczatkuRoku()).tekst(poprzedni)
                                                : QString("0"));
@@ -137,17 +136,6 @@ bool naStrony(const OpisPit5 &opis, int miesiac, bool aktualizuj, bool wszystkie
     // What has come from the year is no change of the user's, not even in the field in which she is.
     for (const auto &strona : zmienne().F)
         strona->PrzerysujPola();
-    return true;
-}
-
-bool przejmijOsobe(int osoba) {
-    const auto wspolnik = Tabela::otworz("WSPOLNIK");
-    if (!wspolnik || !wspolnik->idz(osoba))
-        return false;
-    zmienne().Pit5Wspolnik = osoba;
-    zmienne().FormSposobRozliczaniaPodatkuDochodowego = int(wspolnik->liczba("POD_OKRES"));
-    zmienne().CzyOdliczacKwoteWolna = !wspolnik->logiczna("ULGA");
-    return true;
 }
 
 bool wypelniony(const OpisPit5 &opis, int miesiac) {
@@ -197,39 +185,28 @@ void pokazOkres(const OpisPit5 &opis, int miesiac, int osoba,
     if (!opis.prosty())
         miesiac = koniecOkresu(miesiac);
     if (!aktualizacja) {
-        PIT5::rozpocznijObliczenia(); // what was recorded belongs to another period or person
-        PIT5::zakonczObliczenia();
-        naStrony(opis, miesiac, false, false);
+        zapamietajObliczenia();
+        naStrony(opis, miesiac);
         zatytuluj(opis);
         if (otwarte)
             narysujStrone();
         return;
     }
-    std::vector<Wartosci> przedtem;
-    for (const OpisPit5::Plik &plik : opis.pliki)
-        przedtem.push_back(z.*plik.wartosci);
+    AktualizacjaPit5 zKsiag(opis, aktualizacja->wszystkie);
+    if (!zKsiag.mozliwa()) {
+        pokazOkres(opis, pokazany, pokazana);
+        zKsiag.zakoncz();
+        return;
+    }
     const int pierwszy = aktualizacja->poprzednie ? 1 : std::max(1, miesiac - miesiecyOkresu() + 1);
     if (aktualizacja->wyczysc)
         wyczyscWiersze(opis, pierwszy, miesiac, aktualizacja->poprzednie);
-    PIT5::wyczyscCache();
-    bool wypelnione = true;
-    for (int m = pierwszy; m <= miesiac && wypelnione; ++m) {
-        if (m == miesiac)
-            PIT5::rozpocznijObliczenia(); // how the month shown came about can be looked through
-        wypelnione = naStrony(opis, m, true, aktualizacja->wszystkie);
-    }
-    PIT5::zakonczObliczenia();
-    if (!wypelnione) {
-        for (size_t i = 0; i < przedtem.size(); ++i)
-            z.*opis.pliki[i].wartosci = przedtem[i];
-        pokazOkres(opis, pokazany, pokazana);
-        zglosPominiete();
-        return;
-    }
+    for (int m = pierwszy; m <= miesiac; ++m)
+        naStrony(opis, m, &zKsiag);
     zatytuluj(opis);
     narysujStrone();
-    zglosPominiete();
-    if (aktualizacja->wszystkie && !PIT5::pobranoZWieluZrodel()) {
+    zKsiag.zakoncz();
+    if (aktualizacja->wszystkie && !zKsiag.zWieluFirm()) {
         POWIADOMIENIE("Nie pobrano danych z wielu działalności. Operacje ta może zajmować więcej czasu "
                       "ponieważ wszystkie bazy danych muszą zostać sprawdzone.\r\n\r\nOpcja aktualizacji "
                       "wielu działalności zostanie wyłączona.");

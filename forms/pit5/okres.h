@@ -1,7 +1,7 @@
 // A person's month on the open advance form: as the year keeps it, or filled from the books before.
 #pragma once
 
-#include "forms/pit5/opis.h"
+#include "forms/pit5/aktualizacja.h"
 
 // What an update from the books covers.
 struct ZakresAktualizacji {
@@ -15,12 +15,8 @@ struct ZakresAktualizacji {
 void pokazOkres(const OpisPit5 &opis, int miesiac, int osoba,
                 const std::optional<ZakresAktualizacji> &aktualizacja = {});
 
-// Puts a month of the person shown on the pages, filled from the books before with `aktualizuj`. False when
-// the books can't be read: nothing has changed then.
-bool naStrony(const OpisPit5 &opis, int miesiac, bool aktualizuj, bool wszystkie);
-
-// The person from now on; false when the company has none of that number.
-bool przejmijOsobe(int osoba);
+// Puts a month of the person shown on the pages; with an update it is filled from the books before.
+void naStrony(const OpisPit5 &opis, int miesiac, AktualizacjaPit5 *aktualizacja = nullptr);
 
 // Is there any business or rental in that month? One that was only looked at has none.
 bool wypelniony(const OpisPit5 &opis, int miesiac);

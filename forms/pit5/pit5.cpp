@@ -1,5 +1,5 @@
 // The PIT-5: income tax by the scale on business and on what is let.
-#include "forms/pit5/sumy.h"
+#include "forms/pit5/podatek.h"
 
 using Z = ZmienneFormularza;
 

@@ -1,5 +1,5 @@
 // The PIT-5L: income tax on business at the flat rate.
-#include "forms/pit5/sumy.h"
+#include "forms/pit5/podatek.h"
 
 using Z = ZmienneFormularza;
 

@@ -1,5 +1,5 @@
 // The simplified sheets: the advance of a person, with a row for each business and each thing that is let.
-#include "forms/pit5/sumy.h"
+#include "forms/pit5/podatek.h"
 
 using Z = ZmienneFormularza;
 

@@ -1,4 +1,4 @@
-#include "forms/pit5/okno.h"
+#include "forms/pit5/przelew.h"
 
 #include "forms/common/przelew.h"
 #include "host/komunikaty.h"

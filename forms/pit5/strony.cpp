@@ -1,7 +1,7 @@
-#include "forms/pit5/strony.h"
+#include "forms/pit5/arkusze.h"
 
 #include "engine/uklad.h"
-#include "forms/pit5/sumy.h"
+#include "forms/pit5/podatek.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
 

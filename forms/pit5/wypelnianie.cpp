@@ -1,30 +1,16 @@
 #include "forms/pit5/wypelnianie.h"
 
-#include "forms/pit5/zbieranie.h"
-#include "host/komunikaty.h"
-#include "host/tabela.h"
 #include "host/tekst.h"
-#include "host/zmienne.h"
-
-#include <QMap>
 
 namespace {
-
-using Dzialalnosci = std::vector<std::shared_ptr<const PIT5>>;
-
-// Businesses for which there was no row, with the months.
-QMap<QString, QStringList> bezMiejsca;
-void pomin(const QString &nazwa, int miesiac) {
-    bezMiejsca[nazwa] << host().MiesiacE[miesiac];
-}
 
 // ---- The official forms: a row holds a business all year long, with an amount for every month
 
 // The rows of businesses, or those of what is let, in the month that is being filled.
 class Wiersze {
 public:
-    Wiersze(std::vector<WierszPit5> w, int miejscUdzialu)
-        : wiersze(std::move(w)), zajete(wiersze.size()), miejsca(miejscUdzialu) {}
+    Wiersze(std::vector<WierszPit5> w, int miesiac, int miejscUdzialu)
+        : miesiac(miesiac), wiersze(std::move(w)), zajete(wiersze.size()), miejsca(miejscUdzialu) {}
 
     // Puts a business into the row that it has in some month with the same share, or else into one that
     // nobody has all year. False when there is none.
@@ -94,15 +80,15 @@ private:
         w.skladniki[2].zapisz(miesiac, koszty);
     }
 
-    const int miesiac = zmienne().Pit5Record;
+    const int miesiac;
     std::vector<WierszPit5> wiersze;
     std::vector<bool> zajete; // by another business of the same month
     int miejsca;
 };
 
 // What the user typed for the month is asked for anew.
-void wyczyscWpisane(const OpisPit5 &opis) {
-    const int miesiac = zmienne().Pit5Record, zaliczka = opis.zaliczka.pole;
+void wyczyscWpisane(const OpisPit5 &opis, int miesiac) {
+    const int zaliczka = opis.zaliczka.pole;
     const auto wyczysc = [&](int strona, int pole, int ile = 1) {
         for (int i = 0; i < ile; ++i)
             opis.miejsce(strona, pole + i).zapisz(miesiac, QString());
@@ -128,9 +114,10 @@ void wyczyscWpisane(const OpisPit5 &opis) {
     }
 }
 
-void wypelnijUrzedowy(const OpisPit5 &opis, const Dzialalnosci &dzialalnosci) {
-    const int miesiac = zmienne().Pit5Record, ileStron = zmienne().F.dlugosc();
-    wyczyscWpisane(opis);
+QStringList wypelnijUrzedowy(const OpisPit5 &opis, int miesiac, const Dzialalnosci &dzialalnosci) {
+    const int ileStron = zmienne().F.dlugosc();
+    QStringList bezMiejsca;
+    wyczyscWpisane(opis, miesiac);
 
     double zmniejszenia = 0; // of the periods that are closed
     for (int m = miesiecyOkresu(); m < miesiac; m += miesiecyOkresu())
@@ -139,19 +126,19 @@ void wypelnijUrzedowy(const OpisPit5 &opis, const Dzialalnosci &dzialalnosci) {
         .zapisz(miesiac, zmniejszenia, 2);
 
     double spoleczne = 0, zdrowotne = 0;
-    Wiersze firmy(opis.dzialalnosci(ileStron), 6), najem(opis.najem(ileStron), 2);
+    Wiersze firmy(opis.dzialalnosci(ileStron), miesiac, 6), najem(opis.najem(ileStron), miesiac, 2);
     for (const auto &d : dzialalnosci) {
         spoleczne += d->spoleczne(miesiac);
         zdrowotne += d->zdrowotne(miesiac);
         if (!d->lWPIT5TylkoNajem &&
             !firmy.umiesc({d->firmaNip, d->firmaRegon, d->firmaNazwa, d->firmaMiejsce}, d->aUdzial[miesiac],
                           d->przychod(miesiac), d->koszty(miesiac)))
-            pomin(d->firmaNazwa, miesiac);
+            bezMiejsca << d->firmaNazwa;
         for (const PIT5::Najem &n : d->najem) {
             const double czesc = n.udzial[miesiac] / 100;
             if (!n.NIP.isEmpty() && !najem.umiesc({n.NIP, n.miejsce}, n.udzial[miesiac],
                                                   n.przychod[miesiac] * czesc, n.koszty[miesiac] * czesc))
-                pomin(n.NIP + ' ' + n.miejsce, miesiac);
+                bezMiejsca << n.NIP + ' ' + n.miejsce;
         }
     }
     opis.spoleczne.zapisz(miesiac, spoleczne, 2);
@@ -159,6 +146,7 @@ void wypelnijUrzedowy(const OpisPit5 &opis, const Dzialalnosci &dzialalnosci) {
     firmy.przenies();
     if (!opis.liniowy)
         najem.przenies();
+    return bezMiejsca;
 }
 
 // ---- The simplified sheets: a row holds what a business has brought since the start of the year
@@ -171,8 +159,11 @@ public:
         double przychod = 0, koszty = 0, spoleczne = 0, zdrowotne = 0;
     };
 
+    explicit WierszeProstego(int miesiac) : miesiac(miesiac) {}
+
     // A row for each share that the person has had, and one without a share for contributions paid meanwhile.
-    void umiesc(const QString &nazwa, bool najem, const Miesiace &udzialy,
+    // False when there was none for some.
+    bool umiesc(const QString &nazwa, bool najem, const Miesiace &udzialy,
                 const std::function<Kwoty(int)> &kwoty) {
         for (int n = 1; n <= wierszyProstego; ++n)
             if (!zajete[n] && tekst(n, Nazwa) == nazwa.trimmed() && (wartosc(tekst(n, Znak)) == 1) == najem)
@@ -194,9 +185,8 @@ public:
             suma->second.spoleczne += k.spoleczne;
             suma->second.zdrowotne += k.zdrowotne;
         }
-        for (const double udzial : kolejne)
-            if (!wpisz(nazwa, najem, udzial, wedlugUdzialu[udzial]))
-                pomin(nazwa, miesiac);
+        return std::ranges::all_of(
+            kolejne, [&](double udzial) { return wpisz(nazwa, najem, udzial, wedlugUdzialu[udzial]); });
     }
 
 private:
@@ -220,15 +210,20 @@ private:
         return true;
     }
 
-    const int miesiac = zmienne().Pit5Record;
+    const int miesiac;
     Tablica<bool> zajete{Tablica<bool>(wierszyProstego)};
 };
 
-void wypelnijProsty(const Dzialalnosci &dzialalnosci) {
-    WierszeProstego wiersze;
+QStringList wypelnijProsty(int miesiac, const Dzialalnosci &dzialalnosci) {
+    WierszeProstego wiersze(miesiac);
+    QStringList bezMiejsca;
+    const auto umiesc = [&](const QString &nazwa, const auto &...reszta) {
+        if (!wiersze.umiesc(nazwa, reszta...))
+            bezMiejsca << nazwa;
+    };
     for (const auto &d : dzialalnosci) {
         if (!d->lWPIT5TylkoNajem)
-            wiersze.umiesc(d->firmaNazwa, false, d->aUdzial, [&](int m) {
+            umiesc(d->firmaNazwa, false, d->aUdzial, [&](int m) {
                 if (d->aUdzial[m] == 0)
                     return WierszeProstego::Kwoty{0, 0, d->spoleczne(m), d->zdrowotne(m)};
                 // The page takes the person's share of the costs, but all of the Labour Fund's are his.
@@ -239,66 +234,16 @@ void wypelnijProsty(const Dzialalnosci &dzialalnosci) {
             });
         for (const PIT5::Najem &n : d->najem)
             if (!n.NIP.isEmpty())
-                wiersze.umiesc(n.NIP, true, n.udzial, [&](int m) {
+                umiesc(n.NIP, true, n.udzial, [&](int m) {
                     return WierszeProstego::Kwoty{n.przychod[m], n.koszty[m]};
                 });
     }
-}
-
-QString osobaNazwiskoImie(const Tabela &osoba) {
-    return (osoba.tekst("NAZWISKO").trimmed() + ' ' + osoba.tekst("IMIE").trimmed()).trimmed();
+    return bezMiejsca;
 }
 
 } // namespace
 
-void wpiszOsobe(const OpisPit5 &opis) {
-    const auto osoba = Tabela::otworz("WSPOLNIK");
-    if (!osoba || !osoba->idz(zmienne().Pit5Wspolnik))
-        return;
-    const auto &F = zmienne().F;
-    const auto wpisz = [&](int strona, int pole, const QString &tekst) {
-        F[strona]->Pole[pole].tresc = tekst;
-    };
-    const QString rok = QString::number(biezaceKsiegi().RokKsiegowy),
-                  miesiac = QString::number(zmienne().Pit5Record).rightJustified(2, '0');
-    const auto dana = [&](const char *pole) { return osoba->tekst(pole).trimmed(); };
-    if (opis.prosty()) {
-        const QStringList dane{rok, miesiac, dana("NIP"), osobaNazwiskoImie(*osoba), dana("URZADSKARB")};
-        for (int i = 0; i < dane.size(); ++i)
-            wpisz(1, i + 1, dane[i]);
-        return;
-    }
-    const QStringList dane{dana("NIP"),      miesiac + rok,      dana("URZADSKARB"),
-                           dana("NAZWISKO"), dana("IMIE"),       dataPola(osoba->data("DATAURODZE")),
-                           dana("KRAJ"),     dana("WOJEWODZTW"), dana("POWIAT"),
-                           dana("GMINA"),    dana("ULICA"),      dana("NRDOMU"),
-                           dana("NRLOKALU"), dana("MIEJSCOWOS"), dana("KOD"),
-                           dana("POCZTA")};
-    for (int i = 0; i < dane.size(); ++i)
-        wpisz(1, i + 1, dane[i]);
-    for (int strona : opis.zalaczniki(F.dlugosc()))
-        for (int pole : {1, 4, 5, 6})
-            wpisz(strona, pole, dane[pole - 1]);
-}
-
-bool wypelnijZKsiag(const OpisPit5 &opis, bool wszystkieDzialalnosci) {
-    const Dzialalnosci dzialalnosci = PIT5::zbierzZFirm(wszystkieDzialalnosci);
-    if (dzialalnosci.empty() || !dzialalnosci[0]->cKatalog.isEmpty())
-        return false;
-    if (opis.prosty())
-        wypelnijProsty(dzialalnosci);
-    else
-        wypelnijUrzedowy(opis, dzialalnosci);
-    return true;
-}
-
-void zglosPominiete() {
-    QStringList wiersze;
-    for (const QString &katalog : PIT5::nieodczytane())
-        wiersze << "Nie można odczytać ksiąg: " + katalog;
-    for (const auto &[nazwa, miesiace] : bezMiejsca.asKeyValueRange())
-        wiersze << QString("Na formularzu zabrakło wiersza: %1 (%2)").arg(nazwa, miesiace.join(", "));
-    bezMiejsca.clear();
-    if (!wiersze.isEmpty())
-        NIEPOWODZENIE("Nie uwzględniono wszystkich działalności.\r\n" + wiersze.join("\r\n"));
+QStringList wypelnijMiesiac(const OpisPit5 &opis, int miesiac, const Dzialalnosci &dzialalnosci) {
+    return opis.prosty() ? wypelnijProsty(miesiac, dzialalnosci)
+                         : wypelnijUrzedowy(opis, miesiac, dzialalnosci);
 }

@@ -1,6 +1,6 @@
 #include "forms/pit5/zbieranie.h"
 
-#include "forms/pit5/opis.h"
+#include "engine/zmienne.h"
 #include "host/ksiega.h"
 #include "host/oknomodalne.h"
 #include "host/struktura.h"
@@ -12,8 +12,6 @@
 #include <QProgressDialog>
 #include <QSqlQuery>
 #include <QSqlRecord>
-
-#include <map>
 
 namespace {
 
@@ -173,41 +171,31 @@ void nazwijNajem(PIT5::Najem &najem, const QString &nazwa) {
         najem.NIP = nazwa;
 }
 
-// ---- A run over the companies
+// ---- A company's year, for a person
 
-struct Przebieg {
-    int rok, wspolnik;
+struct Szukany {
+    int rok, numer; // the record that the open company has of him
     bool liniowy;
-    std::optional<Tozsamosc> kto; // as the open company knows the person
-    std::map<QString, std::shared_ptr<const PIT5>> zebrane;
-    QStringList nieodczytane;
-};
-std::optional<Przebieg> przebieg;
+    std::optional<Tozsamosc> kto;
 
-// Of another person or form nothing is known yet.
-Przebieg &biezacy() {
-    const OpisPit5 *opis = otwartyPit5();
-    const int rok = biezaceKsiegi().RokKsiegowy, wspolnik = zmienne().Pit5Wspolnik;
-    const bool liniowy = opis && opis->liniowy;
-    if (!przebieg || przebieg->rok != rok || przebieg->wspolnik != wspolnik || przebieg->liniowy != liniowy) {
-        przebieg = {rok, wspolnik, liniowy, {}, {}, {}};
+    explicit Szukany(bool liniowy)
+        : rok(biezaceKsiegi().RokKsiegowy), numer(zmienne().Pit5Wspolnik), liniowy(liniowy) {
         try {
-            if (const auto osoba = znajdz("WSPOLNIK", biezaceKsiegi().KatalogDanych, numerRekordu(wspolnik)))
-                przebieg->kto.emplace(*osoba);
+            if (const auto osoba = znajdz("WSPOLNIK", biezaceKsiegi().KatalogDanych, numerRekordu(numer)))
+                kto.emplace(*osoba);
         } catch (const NieczytelneKsiegi &) {
             // It will be told when the open company's turn comes.
         }
     }
-    return *przebieg;
-}
+};
 
-std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Przebieg &b) {
+std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Szukany &szukany) {
     const bool otwarta = katalog.isEmpty();
     const QString katalogFirmy = otwarta ? biezaceKsiegi().KatalogKorzenia : katalog;
-    const QString katalogRoku = sciezka(katalogFirmy, QString::number(b.rok));
+    const QString katalogRoku = sciezka(katalogFirmy, QString::number(szukany.rok));
     const ZamykaneBazy zamykane{
         otwarta ? QStringList()
-                : QStringList{katalogRoku, sciezka(katalogFirmy, QString::number(b.rok - 1))}};
+                : QStringList{katalogRoku, sciezka(katalogFirmy, QString::number(szukany.rok - 1))}};
     if (!otwarta) {
         uaktualnijStrukture(katalogRoku);    // what can't be changed is perhaps still readable
         bazaRoku(katalogRoku).transaction(); // one look at the whole, given up when it is closed
@@ -217,27 +205,28 @@ std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Przebieg &b) {
     if (!otwarta && firma.logiczna("RYCZALT"))
         return nullptr;
     const auto wspolnik = znajdz(
-        "WSPOLNIK", katalogRoku,
-        otwarta ? numerRekordu(b.wspolnik) : [&b](const Rekord &r) { return Tozsamosc(r).taSama(*b.kto); });
+        "WSPOLNIK", katalogRoku, otwarta ? numerRekordu(szukany.numer) : [&](const Rekord &r) {
+            return szukany.kto && Tozsamosc(r).taSama(*szukany.kto);
+        });
     if (!wspolnik)
         return nullptr;
 
     const auto dane = std::make_shared<PIT5>();
     dane->cKatalog = katalog;
-    wczytajWspolnika(*dane, *wspolnik, b.liniowy);
+    wczytajWspolnika(*dane, *wspolnik, szukany.liniowy);
     wczytajFirme(*dane, firma);
     const bool zDzialalnoscia = !dane->lWPIT5TylkoNajem;
     if (zDzialalnoscia) {
         const ZasadySkladek zasady{wspolnik->logiczna("SKLADKI"), wspolnik->logiczna("PKPIR")};
-        dane->skladki = czytelne(skladkiWspolnika(wspolnik->tekst("ZUS_WSP"), b.rok, zasady));
+        dane->skladki = czytelne(skladkiWspolnika(wspolnik->tekst("ZUS_WSP"), szukany.rok, zasady));
         if (!wspolnik->logiczna("FP_PIT"))
             for (Skladki &s : dane->skladki)
                 s.FP = 0;
         dane->skladkiOsobWspolpracujacych =
-            czytelne(skladkiOsobWspolpracujacych(katalogFirmy, b.rok, zasady));
+            czytelne(skladkiOsobWspolpracujacych(katalogFirmy, szukany.rok, zasady));
         dane->aInwentaryzacja = zmianyZapasow(katalogRoku, wspolnik->logiczna("INWENT12"));
     }
-    wczytajKsiegi(*dane, katalogRoku, firma.logiczna("WVAT"), zDzialalnoscia, !b.liniowy);
+    wczytajKsiegi(*dane, katalogRoku, firma.logiczna("WVAT"), zDzialalnoscia, !szukany.liniowy);
     nazwijNajem(dane->najem[0], "Najem");
     nazwijNajem(dane->najem[1], "Najem ewidencja");
     return dane;
@@ -245,11 +234,7 @@ std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Przebieg &b) {
 
 } // namespace
 
-void PIT5::wyczyscCache() {
-    przebieg.reset();
-}
-
-QStringList PIT5::katalogi() {
+QStringList katalogiFirm() {
     const QString otwarta = QFileInfo(biezaceKsiegi().KatalogKorzenia).canonicalFilePath();
     QStringList kandydaci{sciezka(host().KatalogProgramu, "Dane")}, wynik{QString()};
     // Hidden folders and links to elsewhere are nobody's books.
@@ -264,37 +249,23 @@ QStringList PIT5::katalogi() {
     return wynik;
 }
 
-std::shared_ptr<const PIT5> PIT5::zbierz(const QString &katalog) {
-    Przebieg &b = biezacy();
-    const auto [firma, nowa] = b.zebrane.try_emplace(katalog);
-    if (nowa)
-        try {
-            firma->second = czytaj(katalog, b);
-        } catch (const NieczytelneKsiegi &) {
-            b.nieodczytane << (katalog.isEmpty() ? biezaceKsiegi().KatalogKorzenia : katalog);
-        }
-    if (firma->second)
-        dopiszObliczenia(firma->second);
-    return firma->second;
-}
-
-std::vector<std::shared_ptr<const PIT5>> PIT5::zbierzZFirm(bool wszystkich) {
-    const QStringList firmy = wszystkich ? katalogi() : QStringList{QString()};
-    QProgressDialog postep("Trwa odczytywanie ksiąg wszystkich firm…", {}, 0, int(firmy.size()),
+std::vector<FirmaPit5> odczytajFirmy(const QStringList &katalogi, bool liniowy) {
+    QProgressDialog postep("Trwa odczytywanie ksiąg wszystkich firm…", {}, 0, int(katalogi.size()),
                            oknoPracy());
     postep.setWindowModality(Qt::ApplicationModal);
     postep.setMinimumDuration(500);
-    int odczytane = 0;
-    std::vector<std::shared_ptr<const PIT5>> wynik;
-    for (const QString &katalog : firmy) {
-        if (auto dane = zbierz(katalog))
-            wynik.push_back(std::move(dane));
-        if (++odczytane % 20 == 0) // each step draws the window anew
-            postep.setValue(odczytane);
+    const Szukany szukany(liniowy);
+    std::vector<FirmaPit5> firmy;
+    for (const QString &katalog : katalogi) {
+        FirmaPit5 firma{katalog, true, nullptr};
+        try {
+            firma.dane = czytaj(katalog, szukany);
+        } catch (const NieczytelneKsiegi &) {
+            firma.czytelna = false;
+        }
+        firmy.push_back(std::move(firma));
+        if (firmy.size() % 20 == 0) // each step draws the window anew
+            postep.setValue(int(firmy.size()));
     }
-    return wynik;
-}
-
-QStringList PIT5::nieodczytane() {
-    return przebieg ? przebieg->nieodczytane : QStringList();
+    return firmy;
 }

@@ -1,5 +1,5 @@
 // What a person earns in a company, gathered from its records and books for an advance form. An accounting
-// office has many companies, and the person may have a share in several of them.
+// office has many companies, and the person may have a part in several of them.
 #pragma once
 
 #include "host/skladki.h"
@@ -37,25 +37,18 @@ struct PIT5 {
     double zdrowotne(int miesiac) const {
         return skladki[miesiac].zdrowotne + skladkiOsobWspolpracujacych[miesiac].zdrowotne;
     }
-
-    // ---- An update may fill many months, but reads every company once: until `wyczyscCache`.
-    static void wyczyscCache();
-
-    // The folders of all companies that have books of this year: the open one, an empty text, comes first.
-    static QStringList katalogi();
-    // What the company of that folder tells about the person shown, for the form that is open. Null when he
-    // has no part in it. A company whose books can't be read is kept in mind.
-    static std::shared_ptr<const PIT5> zbierz(const QString &katalog);
-    static QStringList nieodczytane();
-    // All of them at once, with a window that shows how far it has got when there are many.
-    static std::vector<std::shared_ptr<const PIT5>> zbierzZFirm(bool wszystkich);
-
-    // ---- The record of how the amounts of the period shown came about
-    static void rozpocznijObliczenia();
-    static void zakonczObliczenia();
-    static bool pobranoZWieluZrodel();
-    static void pokazObliczenia();
-
-private:
-    static void dopiszObliczenia(const std::shared_ptr<const PIT5> &dane);
 };
+
+// A company whose books were asked for.
+struct FirmaPit5 {
+    QString katalog;                  // its folder; empty for the open one
+    bool czytelna = true;             // could its books be read?
+    std::shared_ptr<const PIT5> dane; // null when the person has no part in it
+};
+
+// The folders of all companies that have books of this year; the open one, an empty text, comes first.
+QStringList katalogiFirm();
+
+// What these companies tell about the person shown, for a form of the scale or of the flat rate. When there
+// are many, a window shows how far the reading has got.
+std::vector<FirmaPit5> odczytajFirmy(const QStringList &katalogi, bool liniowy);

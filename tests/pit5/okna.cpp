@@ -3,8 +3,8 @@
 
 #include "engine/okno.h"
 #include "forms/pit5/okno.h"
+#include "forms/pit5/oknoobliczen.h"
 #include "forms/pit5/okres.h"
-#include "forms/pit5/zbieranie.h"
 #include "host/eksport.h"
 #include "host/przelew.h"
 #include "host/ustawienia.h"
@@ -67,7 +67,7 @@ private Q_SLOTS:
         QCOMPARE(pole(3, 20) + ' ' + pole(1, 17), "Stolarnia 30000.00");
         {
             const Odpowiedzi odpowiedzi; // and how March came about says nothing of it
-            PIT5::pokazObliczenia();
+            pokazObliczenia();
             QCOMPARE(odpowiedzi.teksty.size(), 1);
         }
 

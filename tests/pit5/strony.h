@@ -5,8 +5,8 @@
 
 #include "engine/okno.h"
 #include "engine/uklad.h"
-#include "forms/pit5/strony.h"
-#include "forms/pit5/sumy.h"
+#include "forms/pit5/arkusze.h"
+#include "forms/pit5/podatek.h"
 #include "host/tekst.h"
 
 // The first person's form of a month.

@@ -1,7 +1,6 @@
 #include "firmy.h"
 
-#include "forms/pit5/wypelnianie.h"
-#include "forms/pit5/zbieranie.h"
+#include "forms/pit5/aktualizacja.h"
 
 // Rows in the year of an open form, and the sums that the page will show of them.
 class Wypelnianie : public QObject {
@@ -60,18 +59,14 @@ private Q_SLOTS:
         QList<int> rok;
         for (int m = 1; m <= 12; ++m)
             rok << m;
-        wypelnij(rok);
         const Odpowiedzi komunikaty;
-        zglosPominiete();
+        wypelnij(rok);
         QCOMPARE(komunikaty.teksty.size(), 1);
         QVERIFY2(komunikaty.teksty[0].endsWith(": Stolarnia (listopad, grudzień)"),
                  qPrintable(komunikaty.teksty[0]));
-        zglosPominiete();
-        QCOMPARE(komunikaty.teksty.size(), 1);
         // A third is found again as it is stored.
         wypelnij({1, 2});
         QVERIFY(wiersze(2).startsWith("1 Stolarnia 3.333333: 3.3333"));
-        zglosPominiete();
         QCOMPARE(komunikaty.teksty.size(), 1);
     }
 
@@ -150,11 +145,11 @@ private:
                     ->zapisz({{QString("UDZIAL%1").arg(miesiac, 2, 10, QChar('0')), udzial}}));
     }
     static void wypelnij(const QList<int> &miesiace, bool wszystkie = false) {
-        PIT5::wyczyscCache();
-        for (int m : miesiace) {
-            zmienne().Pit5Record = m;
-            QVERIFY(wypelnijZKsiag(*otwartyPit5(), wszystkie));
-        }
+        AktualizacjaPit5 aktualizacja(*otwartyPit5(), wszystkie);
+        QVERIFY(aktualizacja.mozliwa());
+        for (int m : miesiace)
+            aktualizacja.wypelnij(m);
+        aktualizacja.zakoncz();
     }
     // Number, name and share in the month, and the revenue since January.
     static QString wiersze(int miesiac, bool najem = false) {

@@ -1,7 +1,8 @@
 #include "firmy.h"
 
 #include "engine/zmienne.h"
-#include "forms/pit5/zbieranie.h"
+#include "forms/pit5/aktualizacja.h"
+#include "forms/pit5/oknoobliczen.h"
 
 #include <QApplication>
 #include <QComboBox>
@@ -26,12 +27,15 @@ template <class F> static QString miesiace(F kwota) {
 
 class Zbieranie : public QObject {
     Q_OBJECT
+
+    static std::shared_ptr<const PIT5> zebrane(const QString &katalog) {
+        return odczytajFirmy({katalog}, false)[0].dane;
+    }
+
 private Q_SLOTS:
     void init() {
         biuro.emplace();
         zmienne().Pit5Wspolnik = 2;
-        zmienne().Pit5Record = 12;
-        PIT5::wyczyscCache();
     }
     void cleanup() { biuro.reset(); }
 
@@ -61,7 +65,7 @@ private Q_SLOTS:
             .dokument(2, 16, 4);
         firma.dokument(3, 0, 1800, 1).dokument(4, 0, 600, 2).dokument(4, 0, 7, 3);
 
-        const auto dane = PIT5::zbierz({});
+        const auto dane = zebrane({});
         QVERIFY(dane);
         QCOMPARE(dane->cOsoba, "Lis Jan (NIP:1-2)");
         QCOMPARE(dane->firmaNazwa, "Zając i spółka");
@@ -114,7 +118,7 @@ private Q_SLOTS:
         wspolnik["ZUS_WSP"] = "<ZUS><SKLADKI OD='2019-12' DO='2019-12' SPOLECZNE='100' ZDROWOTNE='30'/>"
                               "<SKLADKI OD='2020-01' DO='2020-01' SPOLECZNE='200' ZDROWOTNE='60'/></ZUS>";
         firma.wspolnik({}).wspolnik(wspolnik);
-        const auto dane = PIT5::zbierz({});
+        const auto dane = zebrane({});
         QVERIFY(dane);
         QTEST(miesiace([&](int m) { return dane->spoleczne(m); }), "spoleczne");
         QTEST(miesiace([&](int m) { return dane->zdrowotne(m); }), "zdrowotne");
@@ -144,7 +148,7 @@ private Q_SLOTS:
         const QMap<int, double> spisy{{3, 1500}, {6, 800}, {12, 1000}};
         for (int m = 1; m <= 12; ++m)
             firma.dodaj("INWENT", {{"PODLEGA", spisy.contains(m)}, {"WARTOSC", spisy.value(m, 5)}});
-        QTEST(miesiace(PIT5::zbierz({})->aInwentaryzacja), "zmiany");
+        QTEST(miesiace(zebrane({})->aInwentaryzacja), "zmiany");
     }
 
     // Who is the same person in a client's books: owner 2 of the open company is sought there.
@@ -169,7 +173,7 @@ private Q_SLOTS:
         QFETCH(QVariantMap, uKlienta);
         FirmaProbna klient("klient");
         klient.wspolnik({{"NAZWISKO", "Obcy"}}).wspolnik(uKlienta);
-        QTEST(PIT5::zbierz(klient.folder) != nullptr, "ta");
+        QTEST(zebrane(klient.folder) != nullptr, "ta");
     }
 
     // An office with many clients: everything is read once, closed again, and what can't be read is named.
@@ -188,27 +192,22 @@ private Q_SLOTS:
         zamknijBazy();
         QVERIFY(zapiszPlik(sciezka(zepsuta.katalogRoku, "dane.sqlite"), QByteArray(5000, 'x')));
 
-        const QStringList katalogi = PIT5::katalogi();
+        const QStringList katalogi = katalogiFirm();
         QCOMPARE(katalogi, QStringList({"", b.folder, ryczalt.folder, obca.folder, zepsuta.folder}));
         double przychod = 0;
-        PIT5::rozpocznijObliczenia();
-        for (const QString &katalog : katalogi)
-            if (const auto dane = PIT5::zbierz(katalog))
-                przychod += dane->przychod(1);
-        PIT5::zakonczObliczenia();
+        QStringList nieczytelne;
+        for (const FirmaPit5 &firma : odczytajFirmy(katalogi, false)) {
+            przychod += firma.dane ? firma.dane->przychod(1) : 0;
+            if (!firma.czytelna)
+                nieczytelne << firma.katalog;
+        }
         QCOMPARE(przychod, 200);
-        QVERIFY(PIT5::pobranoZWieluZrodel());
-        QCOMPARE(PIT5::nieodczytane(), QStringList(zepsuta.folder));
+        QCOMPARE(nieczytelne, QStringList(zepsuta.folder));
         QCOMPARE(QSqlDatabase::connectionNames().filter("klienci"), QStringList());
 
-        // Books that change meanwhile are read anew only in the next run.
-        b.dokument(1, 7, 1000);
-        QCOMPARE(PIT5::zbierz(b.folder)->przychod(1), 150);
-        PIT5::wyczyscCache();
-        QCOMPARE(PIT5::zbierz(b.folder)->przychod(1), 650);
         // The office's own folder may be the open company's.
         host().KatalogKorzenia = b.folder;
-        QCOMPARE(PIT5::katalogi(), QStringList({"", ryczalt.folder, obca.folder, zepsuta.folder}));
+        QCOMPARE(katalogiFirm(), QStringList({"", ryczalt.folder, obca.folder, zepsuta.folder}));
     }
 
     // How the amounts of a period came about: the window opens on the open company, and shows others, too.
@@ -218,16 +217,16 @@ private Q_SLOTS:
             {{"NAZWISKO", "Lis"}, {"NIP", "5"}, {"UDZIAL01..12", 50}, {"NAUDZ02", 100}, {"NAPRZ02", 10}});
         firma.dokument(1, 7, 100).dokument(2, 7, 60).dokument(3, 7, 1000);
         klient.wspolnik({{"NIP", "5"}, {"UDZIAL01..12", 100}}).dokument(2, 10, 7.12346);
-        zmienne().Pit5Record = 2;
-        PIT5::zbierzZFirm(true); // not recorded
         {
             const Odpowiedzi komunikaty;
-            PIT5::rozpocznijObliczenia();
-            PIT5::pokazObliczenia();
+            zapamietajObliczenia();
+            pokazObliczenia();
             QCOMPARE(komunikaty.teksty.size(), 1);
         }
-        PIT5::zbierzZFirm(true);
-        PIT5::zakonczObliczenia();
+        AktualizacjaPit5 aktualizacja(formularzPit5(), true);
+        aktualizacja.wypelnij(1);
+        aktualizacja.wypelnij(2); // the one shown
+        aktualizacja.zakoncz();
 
         const auto tabela = [](const QWidget &okno) {
             const auto *lista = okno.findChild<QTableWidget *>();
@@ -254,7 +253,7 @@ private Q_SLOTS:
             widziane << tabela(*okno);
             QTest::keyClick(okno, Qt::Key_Escape);
         });
-        PIT5::pokazObliczenia();
+        pokazObliczenia();
         QCOMPARE(
             widziane,
             QStringList(

@@ -121,5 +121,5 @@ private Q_SLOTS:
     }
 };
 
-static const Rejestracja<TestSum> rejestracja("sumy");
-#include "sumy.moc"
+static const Rejestracja<TestSum> rejestracja("podatek");
+#include "podatek.moc"

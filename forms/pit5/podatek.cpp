@@ -1,4 +1,4 @@
-#include "forms/pit5/sumy.h"
+#include "forms/pit5/podatek.h"
 
 #include "engine/pokaz.h"
 #include "host/podatekdochodowy.h"

@@ -1,4 +1,4 @@
-// The pages of the advance forms, and the summing sheets behind their fields.
+// Summing sheets: what a sum on an advance form is made of, month by month.
 #pragma once
 
 #include "engine/sumator.h"

@@ -1,6 +1,5 @@
-// The record of a period's amounts: which company gave what, month by month, on the screen and on paper.
-#include "forms/pit5/opis.h"
-#include "forms/pit5/zbieranie.h"
+#include "forms/pit5/oknoobliczen.h"
+
 #include "host/komunikaty.h"
 #include "host/oknomodalne.h"
 #include "host/tekst.h"
@@ -16,8 +15,7 @@ struct Zrodlo {
     std::shared_ptr<const PIT5> dane;
     int doMiesiaca;
 };
-bool zbierajObliczenia = false;
-std::vector<Zrodlo> zrodla; // of the last recording
+std::vector<Zrodlo> zrodla; // of the period on the form
 
 const QString grupy[] = {"Przychód", "Koszty uzyskania przychodu", "Składki na ubezpieczenie społeczne",
                          "Składka na ubezpieczenie zdrowotne"};
@@ -136,25 +134,13 @@ void pokazSzczegoly(const Zrodlo &z, int miesiac) {
 
 } // namespace
 
-void PIT5::rozpocznijObliczenia() {
-    zbierajObliczenia = true;
+void zapamietajObliczenia(std::vector<std::shared_ptr<const PIT5>> firmy, int doMiesiaca) {
     zrodla.clear();
+    for (auto &dane : firmy)
+        zrodla.push_back({std::move(dane), doMiesiaca});
 }
 
-void PIT5::zakonczObliczenia() {
-    zbierajObliczenia = false;
-}
-
-void PIT5::dopiszObliczenia(const std::shared_ptr<const PIT5> &dane) {
-    if (zbierajObliczenia)
-        zrodla.push_back({dane, zmienne().Pit5Record});
-}
-
-bool PIT5::pobranoZWieluZrodel() {
-    return zrodla.size() > 1;
-}
-
-void PIT5::pokazObliczenia() {
+void pokazObliczenia() {
     if (zrodla.empty()) {
         NIEPOWODZENIE(
             "Wykonaj aktualizację formularza przed skorzystanie z przycisku, aby wyświetlić obliczenia");
