@@ -1,7 +1,6 @@
 // The e-declarations of the VAT-27: a group for each buyer, the totals behind them.
 #include "forms/zestawienia/edeklaracja.h"
 
-#include "edeclaration/interfejs.h"
 #include "edeclaration/wartosci.h"
 #include "forms/vat27/vat27.h"
 #include "forms/zestawienia/zestawienie.h"
@@ -90,18 +89,7 @@ void sprawdzNabywcow(const EDeklaracja &dokument, EDeklaracjaInterfejs &okno) {
             if (!Wartosc::SprawdzNIP(grupa->wartoscPozycji("P_" + litera + '3')))
                 bezNIP << grupa->wartoscPozycji("P_" + litera + '2');
     bezNIP.removeDuplicates();
-    if (bezNIP.isEmpty())
-        return;
-    okno.NowyWierszOpisu();
-    okno.DodajOpis(20, "Nabywcy bez prawidłowego NIP");
-    for (const QString &nazwa : bezNIP.mid(0, 5)) {
-        okno.NowyWierszPola();
-        okno.DodajPole(20, 440, nazwa, false);
-    }
-    if (bezNIP.size() > 5) {
-        okno.NowyWierszPola();
-        okno.DodajPole(20, 440, QString("i %1 innych").arg(bezNIP.size() - 5), false);
-    }
+    wymien(okno, "Nabywcy bez prawidłowego NIP", bezNIP);
 }
 
 OpisDokumentu opisDokumentu(int numer) {
@@ -122,7 +110,7 @@ const OpisDokumentu &dokumentVat27v1() {
         OpisDokumentu d = opisDokumentu(1);
         d.wzory = {{"VAT-27 (1)", "1-1E", "/wzor/2015/09/04/2565/", przestrzenie},
                    {"VAT27K (1)", "1-1E", "/wzor/2015/09/04/2566/", przestrzenie}};
-        d.wzor = [] { return size_t(zmienne().Vat27Kwartalnie); };
+        d.wzor = [](bool kwartal) { return size_t(kwartal); };
         d.pozycjaCelu = "P_8";
         d.osobaWTypach = false;
         d.pouczenie =

@@ -10,36 +10,41 @@ namespace {
 
 using Sekcja = WersjaZestawienia::Sekcja;
 
+// Rows that a sheet has places for in the year.
+constexpr int miejscNaWiersze = 40;
+
+bool jestWiersz(int miesiac, int wiersz, int komorek) {
+    return jestMiesiac(miesiac) && wiersz >= 1 && wiersz <= miejscNaWiersze && komorek >= 1 && komorek <= 4;
+}
+
 // ---- Fields of a page that follow one another, and slots that do
 
-void eksportujBloki(const QString &nazwa, Kierunek kierunek) {
-    eksportuj(nazwa + "DANEOSOBOWE", [kierunek](int miejsce, int ile, Formularz *strona, int pole) {
-        przepisz(kierunek, miejsce, ile, strona, pole);
+void eksportujBloki(const WersjaZestawienia &w, const QString &nazwa, Kierunek kierunek) {
+    eksportuj(nazwa + "DANEOSOBOWE", [&w, kierunek](int miejsce, int ile, Formularz *strona, int pole) {
+        przepisz(w, kierunek, miejsce, ile, strona, pole);
     });
-    eksportuj(nazwa + "DANEEXT", [kierunek](int miesiac, int od, int ile, Formularz *strona, int pole) {
-        przepisz(kierunek, od + (miesiac - 1) * ile, ile, strona, pole);
+    eksportuj(nazwa + "DANEEXT", [&w, kierunek](int miesiac, int od, int ile, Formularz *strona, int pole) {
+        przepisz(w, kierunek, miejsceMiesiaca(od, ile, miesiac), ile, strona, pole);
     });
-    eksportuj(nazwa + "DANEDAT", [kierunek](int miesiac, Formularz *strona, int pole) {
-        przepisz(kierunek, 50 + 2 * (miesiac - 1), 2, strona, pole);
+    eksportuj(nazwa + "DANEDAT", [&w, kierunek](int miesiac, Formularz *strona, int pole) {
+        przepisz(w, kierunek, miejsceMiesiaca(50, 2, miesiac), 2, strona, pole);
     });
-    eksportuj(nazwa + "ZALACZNIKI", [kierunek](int miesiac, int ile, Formularz *strona, int pole) {
-        przepisz(kierunek, blokVat27(miesiac), ile, strona, pole);
+    eksportuj(nazwa + "ZALACZNIKI", [&w, kierunek](int miesiac, int ile, Formularz *strona, int pole) {
+        przepisz(w, kierunek, miejsceMiesiaca(100, 50, miesiac), ile, strona, pole);
     });
-    eksportuj(nazwa + "DANE", [kierunek](int miesiac, int od, int ile, Formularz *strona, int pole) {
-        przepisz(kierunek, blokVat27(miesiac) + od - 1, ile, strona, pole);
+    eksportuj(nazwa + "DANE", [&w, kierunek](int miesiac, int od, int ile, Formularz *strona, int pole) {
+        przepisz(w, kierunek, miejsceMiesiaca(99, 50, miesiac, od), ile, strona, pole);
     });
-    eksportuj(nazwa + "DANEDODATKOWE", [kierunek](int blok, int od, int ile, Formularz *strona, int pole) {
-        przepisz(kierunek, 1000 + 80 * (blok - 1) + od - 1, ile, strona, pole);
-    });
-    eksportuj(nazwa + "WIERSZE", [kierunek](int grupa, int miesiac, int arkusz, int wiersz, int ile,
-                                            Formularz *strona, int pole, std::optional<int> komorek) {
-        const int szerokosc = komorek.value_or(4),
-                  miejsce = miejsceVat27(grupa, miesiac, arkusz, wiersz, szerokosc);
-        if (!miejsce)
-            return;
-        przepisz(kierunek, miejsce, ile * szerokosc, strona, pole);
-        for (int i = 0; kierunek == Kierunek::NaStrone && strona && i < ile * szerokosc; ++i)
-            strona->Pole[pole + i].tresc = strona->Pole[pole + i].tresc.trimmed();
+    eksportuj(nazwa + "DANEDODATKOWE",
+              [&w, kierunek](int blok, int od, int ile, Formularz *strona, int pole) {
+                  przepisz(w, kierunek, miejsceMiesiaca(999, 80, blok, od), ile, strona, pole);
+              });
+    eksportuj(nazwa + "WIERSZE", [&w, kierunek](int grupa, int miesiac, int arkusz, int wiersz, int ile,
+                                                Formularz *strona, int pole, std::optional<int> komorek) {
+        const int szerokosc = komorek.value_or(4);
+        if (jestWiersz(miesiac, wiersz, szerokosc))
+            przepisz(w, kierunek, miejsceVat27(grupa, miesiac, arkusz, wiersz, szerokosc),
+                     std::min(ile, miejscNaWiersze) * szerokosc, strona, pole, true);
     });
 }
 
@@ -49,16 +54,18 @@ const Sekcja &sekcja(const WersjaZestawienia &w, int grupa) {
     return w.sekcje[grupa == 1 ? 0 : 1];
 }
 
-double sumaArkusza(int grupa, int miesiac, int arkusz, int wiersz, int ile, int kolumna, int komorek) {
+double sumaArkusza(const WersjaZestawienia &w, int grupa, int miesiac, int arkusz, int wiersz, int ile,
+                   int kolumna, int komorek) {
     double suma = 0;
-    for (int i = 0; i < ile; ++i)
-        if (const int miejsce = miejsceVat27(grupa, miesiac, arkusz, wiersz + i, komorek))
-            suma += wartosc(std::as_const(zmienne().FormData)[miejsce + kolumna - 1].trimmed());
+    for (int i = 0; jestWiersz(miesiac, wiersz, komorek) && i < std::min(ile, miejscNaWiersze); ++i)
+        if (const int miejsce = miejsceVat27(grupa, miesiac, arkusz, wiersz + i, komorek);
+            miejsce && kolumna >= 1 && kolumna <= komorek)
+            suma += liczbaZRoku(w, miejsce + kolumna - 1);
     return suma;
 }
 
-int ileArkuszy(int miesiac) {
-    return std::max(1, int(wartosc(std::as_const(zmienne().FormData)[blokVat27(miesiac)])));
+int ileArkuszy(const WersjaZestawienia &w, int miesiac) {
+    return std::max(1, ileWRoku(w, miejsceMiesiaca(100, 50, miesiac)));
 }
 
 void eksportujRzedy(const WersjaZestawienia &w, const QString &nazwa) {
@@ -68,18 +75,18 @@ void eksportujRzedy(const WersjaZestawienia &w, const QString &nazwa) {
               });
     eksportuj(nazwa + "LICZBAWIERSZY", [&w](int grupa) { return sekcja(w, grupa).wierszy(); });
     eksportuj(nazwa + "LIMITZALACZNIKOW", [&w] { return w.najwiecejArkuszy(); });
-    eksportuj(nazwa + "LICZBAZALACZNIKOW", ileArkuszy);
-    eksportuj(nazwa + "ZSUMUJWIERSZE", [](int grupa, int miesiac, int arkusz, int wiersz, int ile,
-                                          int kolumna, std::optional<int> komorek) {
-        return sumaArkusza(grupa, miesiac, arkusz, wiersz, ile, kolumna, komorek.value_or(4));
+    eksportuj(nazwa + "LICZBAZALACZNIKOW", [&w](int miesiac) { return ileArkuszy(w, miesiac); });
+    eksportuj(nazwa + "ZSUMUJWIERSZE", [&w](int grupa, int miesiac, int arkusz, int wiersz, int ile,
+                                            int kolumna, std::optional<int> komorek) {
+        return sumaArkusza(w, grupa, miesiac, arkusz, wiersz, ile, kolumna, komorek.value_or(4));
     });
-    eksportuj(nazwa + "ZSUMUJWIERSZEWSZYSTKIE",
-              [](int grupa, int miesiac, int wiersz, int ile, int kolumna, std::optional<int> komorek) {
-                  double suma = 0;
-                  for (int arkusz = 1; arkusz <= ileArkuszy(miesiac); ++arkusz)
-                      suma += sumaArkusza(grupa, miesiac, arkusz, wiersz, ile, kolumna, komorek.value_or(4));
-                  return suma;
-              });
+    eksportuj(nazwa + "ZSUMUJWIERSZEWSZYSTKIE", [&w](int grupa, int miesiac, int wiersz, int ile, int kolumna,
+                                                     std::optional<int> komorek) {
+        double suma = 0;
+        for (int arkusz = 1; arkusz <= std::min(ileArkuszy(w, miesiac), w.najwiecejArkuszy()); ++arkusz)
+            suma += sumaArkusza(w, grupa, miesiac, arkusz, wiersz, ile, kolumna, komorek.value_or(4));
+        return suma;
+    });
     eksportuj(nazwa + "AKTUALIZUJWIERSZE", [&w](int grupa, int miesiac, const QVariantList &nazwy,
                                                 const QVariantList &nipy, const QVariantList &kwoty) {
         Wiersze wiersze;
@@ -88,7 +95,7 @@ void eksportujRzedy(const WersjaZestawienia &w, const QString &nazwa) {
                                STRTRIM(kwoty.value(i).toDouble(), 2)});
         // What is left of the month's rows is emptied, and what does not fit is left out.
         wiersze.resize(size_t(w.najwiecejArkuszy() * sekcja(w, grupa).wierszy()));
-        wpiszWiersze(w, sekcja(w, grupa), miesiac, wiersze);
+        wpiszWMiejscaWierszy(w, sekcja(w, grupa), miesiac, wiersze);
     });
 }
 
@@ -99,11 +106,7 @@ bool otwarty() {
 }
 
 bool URUCHOMVAT27(QVariant, int miesiac, std::optional<int> arkusz, bool podglad) {
-    const ZmienneFormularza &z = zmienne();
-    const WersjaZestawienia &wersja = wersjaVat27(biezaceKsiegi().RokKsiegowy);
-    // Opened again by the host, a preview stays one, and a statement at work can still be changed.
-    return otworzZestawienie(wersja, miesiac > 0 ? miesiac : biezaceKsiegi().MiesiacKsiegowy,
-                             z.JestFormularz ? z.FormTylkoPodglad && otwarta(wersja) : podglad, arkusz);
+    return otworzZHosta(*vat27v1().rodzina, miesiac, podglad, arkusz);
 }
 
 void VAT27AKTUALIZACJA(int miesiac, bool daneFirmy) {
@@ -125,19 +128,20 @@ const bool nazwy = [] {
         const WersjaZestawienia &w = *ta;
         const QString wersja = QString("WERSJA%1").arg(w.numer), nazwa = "VAT27" + wersja;
         eksportujWersje(w, "VAT27", wersja, "_");
-        eksportujBloki(nazwa + "ZAPISZ", Kierunek::DoRoku);
-        eksportujBloki(nazwa + "PRZECZYTAJ", Kierunek::NaStrone);
+        eksportujBloki(w, nazwa + "ZAPISZ", Kierunek::DoRoku);
+        eksportujBloki(w, nazwa + "PRZECZYTAJ", Kierunek::NaStrone);
         eksportujRzedy(w, nazwa);
 
         eksportuj("URUCHOM" + nazwa,
                   [&w](QVariant, std::optional<int> miesiac, std::optional<int> arkusz, bool podglad) {
-                      return otworzZestawienie(w, miesiac, podglad, arkusz);
+                      return otworzZHosta(w, miesiac, podglad, arkusz);
                   });
         eksportuj(nazwa + "AKTUALIZACJA", VAT27AKTUALIZACJA);
         eksportuj(QString("URUCHOMVAT27_%1ED").arg(w.numer), [&w] { otworzEDeklaracje(w); });
-        eksportuj("ZALACZNIKI" + nazwa, [&w](int, int ile, int pokazany, int rodzaj, QWidget *przycisk) {
-            menuArkuszy(w, ile, rodzaj == w.rodzina->rodzaj ? pokazany : 0, przycisk);
-        });
+        eksportuj("ZALACZNIKI" + nazwa,
+                  [&w](int miesiac, int ile, int pokazany, int rodzaj, QWidget *przycisk) {
+                      menuArkuszy(w, miesiac, ile, rodzaj == w.rodzina->rodzaj ? pokazany : 0, przycisk);
+                  });
     }
     Klasa("EDeklaracjaVat27Pozycja", [] { return std::make_shared<EDeklaracjaGrupa>("Grupa_C"); });
     return true;

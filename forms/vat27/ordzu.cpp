@@ -15,6 +15,11 @@ std::pair<QString, QString> czesci(const QString &tekst) {
     return para.first.isEmpty() || para.second.isEmpty() ? std::pair<QString, QString>() : para;
 }
 
+// The page attached to the open VAT-27, not to another return.
+bool dolaczona(const WersjaZestawienia &wersja) {
+    return zmienne().FOrdZu && rokHosta(wersja.plik) == &zmienne().FormData;
+}
+
 QString &wRoku(size_t i) {
     return zmienne().FormData[blokVat27(zmienne().Vat27Record) + miejsceOrdZu + int(i)];
 }
@@ -25,8 +30,8 @@ void zapisz(size_t ile) {
         wRoku(i) = zmienne().FOrdZu->Pole[pola[i]].tresc;
 }
 
-void wypelnij() {
-    if (!zmienne().FOrdZu)
+void wypelnij(const WersjaZestawienia &wersja) {
+    if (!dolaczona(wersja))
         return;
     const StronaZalacznika &opis = ordZu3();
     for (size_t i = 0; i < opis.zapisywane.size(); ++i)
@@ -55,11 +60,11 @@ void przepisz(const WersjaZestawienia &wersja) {
     if (z.FormTylkoPodglad)
         return;
     zapisz(5);
-    wypelnij();
+    wypelnij(wersja);
 }
 
-void zmiana(int, int pole, QVariant, bool wszystko) {
-    if (zmienne().FormTylkoPodglad || !zmienne().FOrdZu)
+void zmiana(const WersjaZestawienia &wersja, int pole, bool wszystko) {
+    if (zmienne().FormTylkoPodglad || !dolaczona(wersja))
         return;
     zapisz(ordZu3().zapisywane.size());
     zmienne().FOrdZu->PrzerysujPola(wszystko, pole);
@@ -69,9 +74,10 @@ const bool nazwy = [] {
     for (const WersjaZestawienia *ta : wersjeVat27()) {
         const WersjaZestawienia &w = *ta;
         const QString nazwa = QString("VAT27_%1ORDZU").arg(w.numer);
-        Eksport("PRZEPISZ" + nazwa, std::function([&w] { przepisz(w); }));
-        Eksport("WYPELNIJ" + nazwa, wypelnij);
-        Eksport("ZMIANA" + nazwa, zmiana);
+        eksportuj("PRZEPISZ" + nazwa, [&w] { przepisz(w); });
+        eksportuj("WYPELNIJ" + nazwa, [&w] { wypelnij(w); });
+        eksportuj("ZMIANA" + nazwa,
+                  [&w](int, int pole, QVariant, bool wszystko) { zmiana(w, pole, wszystko); });
     }
     return true;
 }();

@@ -80,7 +80,7 @@ static const RodzinaZestawienia rodzinaVat27{
     .arkusze =
         [](const WersjaZestawienia &wersja) {
             const ZmienneFormularza &z = zmienne();
-            menuArkuszy(wersja, liczbaArkuszy(wersja, z.Vat27Record), z.Vat27Zalacznik,
+            menuArkuszy(wersja, z.Vat27Record, liczbaArkuszy(wersja, z.Vat27Record), z.Vat27Zalacznik,
                         z.FormPrzyciskZalaczniki);
         },
     .kolory = {.kolor = RGB(0, 0, 200), .kolor2 = RGB(255, 255, 100)},
@@ -111,7 +111,9 @@ WersjaZestawienia opisVat27(int numer, int dalszychTowarow) {
                   {.strona = 1, .pole = 2, .ile = 2, .miejsce = 50, .krok = 2},
                   {.strona = 1, .pole = 6, .ile = 1, .miejsce = blokVat27(1), .krok = 50},
                   {.strona = 2, .pole = kontakt, .ile = 4, .miejsce = blokVat27(1) + 1, .krok = 50},
-                  {.strona = 1, .pole = 89, .ile = 4, .miejsce = blokVat27(1) + 5, .krok = 50}},
+                  {.strona = 1, .pole = 89, .ile = 4, .miejsce = blokVat27(1) + 5, .krok = 50},
+                  {.strona = 2, .pole = uslugi - 1, .ile = 1, .miejsce = blokVat27(1) + 9, .krok = 50},
+                  {.strona = 2, .pole = kontakt - 1, .ile = 1, .miejsce = blokVat27(1) + 10, .krok = 50}},
         .sekcje =
             {{.grupa = 1,
               .litera = "C",

@@ -13,23 +13,18 @@ std::vector<std::pair<QString, QString>> przestrzenieUE(const char *typy, const 
 
 namespace {
 
-// Does a row go into the document? Later versions file what lacks something, too, and the review tells.
-bool skladany(int wersja, const QStringList &wiersz) {
-    if (wersja == 3)
-        return !wiersz[0].isEmpty() && !wiersz[1].isEmpty();
-    if (!wiersz[0].isEmpty() || !wiersz[1].isEmpty())
-        return true;
-    return wersja == 5 && (wartosc(wiersz[2]) != 0 || wartosc(wiersz.value(3)) == 1);
+// What lacks a country or a number is filed, too, and the review tells.
+bool wypelniony(const WersjaZestawienia::Sekcja &sekcja, const QStringList &wiersz) {
+    const bool trzecia = sekcja.litera == "C" ? !wiersz[2].isEmpty() : wartosc(wiersz[2]) != 0;
+    return !wiersz[0].isEmpty() || !wiersz[1].isEmpty() || trzecia || wartosc(wiersz.value(3)) == 1;
 }
 
 void zRoku(const WersjaZestawienia &wersja, EDeklaracja &dokument) {
     const int miesiac = zmienne().VatUERecord;
     for (const WersjaZestawienia::Sekcja &sekcja : wersja.sekcje) {
-        // Only of the separate forms the month says how many it has.
-        const int arkuszy =
-            sekcja.dalszychArkuszy ? liczbaArkuszy(wersja, sekcja, miesiac) : wersja.najwiecejArkuszy();
-        for (const QStringList &wiersz : wierszeZRoku(wersja, sekcja, miesiac, arkuszy))
-            if (skladany(wersja.numer, wiersz))
+        for (const QStringList &wiersz :
+             wierszeZRoku(wersja, sekcja, miesiac, liczbaArkuszy(wersja, sekcja, miesiac)))
+            if (wypelniony(sekcja, wiersz))
                 dodajKlienta(dokument.DodajGrupe(nazwaGrupy(sekcja.grupa)), "P_" + sekcja.litera, wiersz);
     }
 }
@@ -41,6 +36,20 @@ void doRoku(const WersjaZestawienia &wersja, const EDeklaracja &dokument) {
             wiersze.push_back(klient(*grupa, "P_" + sekcja.litera, sekcja.komorek));
         wpiszWiersze(wersja, sekcja, zmienne().VatUERecord, wiersze);
     }
+}
+
+void przeglad(const EDeklaracja &dokument, EDeklaracjaInterfejs &okno) {
+    sprawdzKlientow(dokument, okno);
+    QStringList niepelne;
+    for (int sekcja = 1; sekcja <= 4; ++sekcja)
+        for (const EDeklaracjaGrupa *grupa : grupyKlientow(dokument, sekcja)) {
+            QStringList teksty = klient(*grupa, QString("P_") + "DNUC"[sekcja - 1], 3);
+            if (teksty[0].isEmpty() || teksty[1].isEmpty()) {
+                teksty.removeAll(QString());
+                niepelne << QString("część %1: %2").arg(QChar('B' + sekcja)).arg(teksty.join(", "));
+            }
+        }
+    wymien(okno, "Są to wiersze", niepelne);
 }
 
 } // namespace
@@ -57,6 +66,7 @@ const OpisDokumentu &dokumentVatUE3() {
         .podgladWStyczniu = true,
         .zRoku = zRoku,
         .doRoku = doRoku,
+        .przeglad = przeglad,
     };
     return dokument;
 }
@@ -69,7 +79,7 @@ const OpisDokumentu &dokumentVatUE4() {
         .zCelem = false,
         .zRoku = zRoku,
         .doRoku = doRoku,
-        .przeglad = sprawdzKlientow,
+        .przeglad = przeglad,
     };
     return dokument;
 }
@@ -81,11 +91,11 @@ const OpisDokumentu &dokumentVatUE5() {
                    przestrzenieUE("2020/03/11", "2013/05/23")},
                   {"VAT-UE (5)", "2-0E", "/wzor/2021/01/12/10293/",
                    przestrzenieUE("2020/03/11", "2021/01/04")}},
-        .wzor = [] { return size_t(biezaceKsiegi().RokKsiegowy > 2020); },
+        .wzor = [](bool) { return size_t(biezaceKsiegi().RokKsiegowy > 2020); },
         .zCelem = false,
         .zRoku = zRoku,
         .doRoku = doRoku,
-        .przeglad = sprawdzKlientow,
+        .przeglad = przeglad,
     };
     return dokument;
 }

@@ -13,12 +13,13 @@
 static void arkusze(const WersjaZestawienia &wersja) {
     const ZmienneFormularza &z = zmienne();
     if (wersja.numer > 3) {
-        menuArkuszy(wersja, liczbaArkuszy(wersja, z.VatUERecord), z.VatUEForm, z.FormPrzyciskZalaczniki);
+        menuArkuszy(wersja, z.VatUERecord, liczbaArkuszy(wersja, z.VatUERecord), z.VatUEForm,
+                    z.FormPrzyciskZalaczniki);
         return;
     }
     std::array<int, 3> ile{};
     for (size_t i = 0; i < ile.size(); ++i)
-        ile[i] = liczbaArkuszy(vatUE3(), vatUE3().sekcje[i], z.VatUERecord) - 1;
+        ile[i] = ileDalszych(*arkuszeVatUE3()[i], z.VatUERecord);
     menuArkuszyVatUE3(z.VatUERecord, ile, z.FormPrzyciskZalaczniki);
 }
 
@@ -48,8 +49,8 @@ template <size_t ktory>
 static bool otworzArkusz(QVariant, std::optional<int> miesiac, std::optional<int> numer, bool podglad) {
     const WersjaZestawienia &czesc = *arkuszeVatUE3()[ktory];
     const int arkusz = numer.value_or(1);
-    return otworzZestawienie(czesc, miesiac, zmienne().JestFormularz ? zmienne().FormTylkoPodglad : podglad,
-                             arkusz >= 1 && arkusz <= czesc.najwiecejArkuszy() ? arkusz : 1);
+    return otworzZHosta(czesc, miesiac, podglad,
+                        arkusz >= 1 && arkusz <= czesc.najwiecejArkuszy() ? arkusz : 1);
 }
 
 static int VATUEWERSJA(int miesiac) {
@@ -102,8 +103,7 @@ static const bool nazwy = [] {
         eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
         eksportuj("URUCHOM" + nazwa,
                   [&w](QVariant, std::optional<int> miesiac, bool podglad, std::optional<int> arkusz) {
-                      return otworzZestawienie(
-                          w, miesiac, zmienne().JestFormularz ? zmienne().FormTylkoPodglad : podglad, arkusz);
+                      return otworzZHosta(w, miesiac, podglad, arkusz);
                   });
         if (w.numer == 3)
             eksportuj("ZALACZNIKI" + nazwa, [](int miesiac, int ileA, int ileB, int ileC, QVariant, QVariant,
@@ -111,8 +111,8 @@ static const bool nazwy = [] {
                 menuArkuszyVatUE3(miesiac, {ileA, ileB, ileC}, przycisk);
             });
         else
-            eksportuj("ZALACZNIKI" + nazwa, [&w](QVariant, int ile, int pokazany, QWidget *przycisk) {
-                menuArkuszy(w, ile, pokazany, przycisk);
+            eksportuj("ZALACZNIKI" + nazwa, [&w](int miesiac, int ile, int pokazany, QWidget *przycisk) {
+                menuArkuszy(w, miesiac, ile, pokazany, przycisk);
             });
     }
     for (const char *nazwa : {"VATUEDODAJWIERSZ", "VATUEV5DODAJWIERSZ"})
@@ -130,11 +130,10 @@ static const bool nazwy = [] {
         eksportujWersje(w, formularz, "V3");
         eksportuj(formularz + "V3PRZECZYTAJ",
                   [&w](std::optional<int> miesiac, std::optional<bool> zapisz, std::optional<int> numer) {
-                      if (!otwarta(w))
-                          return;
-                      if (numer && !zmienne().FormTylkoPodglad)
-                          zmienne().*w.arkusz = *numer >= 1 && *numer <= w.najwiecejArkuszy() ? *numer : 1;
-                      pokazMiesiac(w, miesiac, zapisz.value_or(true));
+                      if (numer && (*numer < 1 || *numer > w.najwiecejArkuszy()))
+                          numer = 1;
+                      if (otwarta(w))
+                          pokazMiesiac(w, miesiac, zapisz.value_or(true), numer);
                   });
     }
     const auto liczba = [](int wierszy) { return [wierszy](int) { return wierszy; }; };
@@ -142,12 +141,14 @@ static const bool nazwy = [] {
     eksportuj("VATUEV3LICZBAWIERSZYWZALACZNIKU", [](int czesc) { return czesc == 3 ? 54 : 59; });
     eksportuj("VATUEV3LIMITZALACZNIKOW", [] { return vatUE3().najwiecejArkuszy() - 1; });
     eksportuj("VATUEV3LICZBAZALACZNIKOW", [](int czesc, int miesiac) {
-        return int(wartosc(std::as_const(zmienne().FormData)[100 + 50 * (miesiac - 1) + czesc - 1]));
+        return czesc >= 1 && czesc <= 3 ? ileWRoku(vatUE3(), miejsceMiesiaca(100, 50, miesiac, czesc - 1))
+                                        : 0;
     });
     eksportuj("VATUEV3ZAPISZZALACZNIKIABC", [](int miesiac, int ileA, int ileB, int ileC) {
-        int miejsce = 100 + 50 * (miesiac - 1);
+        int czesc = 0;
         for (const int ile : {ileA, ileB, ileC})
-            zmienne().FormData[miejsce++] = QString("%1").arg(ile, 2, 10, QChar('0'));
+            wpiszWMiejsce(vatUE3(), miejsceMiesiaca(100, 50, miesiac, czesc++),
+                          QString("%1").arg(ile, 2, 10, QChar('0')));
     });
     return true;
 }();

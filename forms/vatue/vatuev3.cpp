@@ -91,7 +91,6 @@ template <int ktory> static const WersjaZestawienia &arkusz() {
         if (w.sekcje[0].komorek == 3)
             w.sekcje[0].ciagi = {{1, 21, 1, 15}, {22, 33, 2, 1}};
         w.najwiecejArkuszy = najwiecejDalszych;
-        w.kwartalnie = nullptr;
         w.glowna = &vatUE3();
         w.czesci = nullptr;
         return w;
@@ -113,7 +112,7 @@ void menuArkuszyVatUE3(int miesiac, const std::array<int, 3> &ile, QWidget *przy
     for (size_t i = 0; i < ile.size(); ++i) {
         const WersjaZestawienia &czesc = *arkuszeVatUE3()[i];
         QMenu *arkusze = ile[i] > 0 ? menu.addMenu(czesc.rodzina->nazwa) : nullptr;
-        for (int numer = 1; numer <= ile[i]; ++numer)
+        for (int numer = 1; numer <= std::min(ile[i], czesc.najwiecejArkuszy()); ++numer)
             menu.pozycja(arkusze, QString("nr %1").arg(numer), otwarta(czesc) && z.*czesc.arkusz == numer,
                          [=, &czesc] { otworzZestawienie(czesc, miesiac, podglad, numer); });
     }

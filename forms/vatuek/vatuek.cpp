@@ -14,9 +14,6 @@ using Sekcja = WersjaZestawienia::Sekcja;
 static bool jestKlient(const QStringList &komorki) {
     return !komorki[0].isEmpty() || !komorki[1].isEmpty();
 }
-static bool pelny(const QStringList &komorki) {
-    return !komorki[0].isEmpty() && !komorki[1].isEmpty();
-}
 
 static void zRoku(const WersjaZestawienia &wersja, EDeklaracja &dokument) {
     const int miesiac = zmienne().VatUERecord;
@@ -24,7 +21,14 @@ static void zRoku(const WersjaZestawienia &wersja, EDeklaracja &dokument) {
         for (const QStringList &wiersz :
              wierszeZRoku(wersja, sekcja, miesiac, liczbaArkuszy(wersja, miesiac))) {
             const QStringList bylo = wiersz.first(sekcja.komorek / 2), jest = wiersz.last(sekcja.komorek / 2);
-            if (wersja.numer == 3 ? !pelny(bylo) && !pelny(jest) : !jestKlient(bylo) && !jestKlient(jest))
+            // Without a client the form has no place for it.
+            for (const QStringList &komorki : {bylo, jest})
+                if (!jestKlient(komorki) && !komorki[2].isEmpty() && komorki[2] != "0")
+                    dokument.aUwagi << QString(
+                                           "W części %1 pominięto \"%2\", przy czym nie podano kontrahenta")
+                                           .arg(QChar('B' + sekcja.grupa))
+                                           .arg(komorki[2]);
+            if (!jestKlient(bylo) && !jestKlient(jest))
                 continue;
             EDeklaracjaGrupa &grupa = dokument.DodajGrupe(nazwaGrupy(sekcja.grupa));
             for (const auto &[litera, komorki] : {std::pair("B", bylo), {"J", jest}})
@@ -94,6 +98,7 @@ WersjaZestawienia opisVatUEK(int numer) {
         .sekcje = {{1, "D", 8, {{1, 6, 1, 17}}},
                    {2, "N", 8, {{1, 1, 1, 65}, {2, 5, 2, 1}}},
                    {3, "U", 6, {{1, 6, 2, 41}}}},
+        .arkuszPoAktualizacji = std::nullopt,
         .najwiecejArkuszy = [] { return 41; },
         .miejsce = miejsceNaArkuszu,
         .uzupelnij = uzupelnij,
@@ -103,8 +108,8 @@ WersjaZestawienia opisVatUEK(int numer) {
 // ---- The way in
 
 // Of a correction without further sheets the menu names the form itself.
-static void menu(const WersjaZestawienia &wersja, int ile, int pokazany, QWidget *przycisk) {
-    menuArkuszy(wersja, ile, pokazany, przycisk, wersja.rodzina->nazwa);
+static void menu(const WersjaZestawienia &wersja, int miesiac, int ile, int pokazany, QWidget *przycisk) {
+    menuArkuszy(wersja, miesiac, ile, pokazany, przycisk, wersja.rodzina->nazwa);
 }
 
 const RodzinaZestawienia &rodzinaVatUEK() {
@@ -121,7 +126,7 @@ const RodzinaZestawienia &rodzinaVatUEK() {
         .arkusze =
             [](const WersjaZestawienia &wersja) {
                 const ZmienneFormularza &z = zmienne();
-                menu(wersja, liczbaArkuszy(wersja, z.VatUERecord), z.*wersja.arkusz,
+                menu(wersja, z.VatUERecord, liczbaArkuszy(wersja, z.VatUERecord), z.*wersja.arkusz,
                      z.FormPrzyciskZalaczniki);
             },
     };
@@ -151,11 +156,10 @@ static const bool nazwy = [] {
         eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
         eksportuj("URUCHOM" + nazwa,
                   [&w](QVariant, std::optional<int> miesiac, bool podglad, std::optional<int> arkusz) {
-                      return otworzZestawienie(
-                          w, miesiac, zmienne().JestFormularz ? zmienne().FormTylkoPodglad : podglad, arkusz);
+                      return otworzZHosta(w, miesiac, podglad, arkusz);
                   });
-        eksportuj("ZALACZNIKI" + nazwa, [&w](QVariant, int ile, int pokazany, QWidget *przycisk) {
-            menu(w, ile, pokazany, przycisk);
+        eksportuj("ZALACZNIKI" + nazwa, [&w](int miesiac, int ile, int pokazany, QWidget *przycisk) {
+            menu(w, miesiac, ile, pokazany, przycisk);
         });
         if (w.numer == 5) {
             eksportujPola(w, nazwa);
@@ -176,9 +180,9 @@ static const bool nazwy = [] {
                       return (miesiac.value_or(z.VatUERecord) - 1) * 200 +
                              (glowny ? 0 : 2400 * arkusz.value_or(z.*w.arkusz));
                   });
-        eksportuj(nazwa + "ZAPISZZALACZNIKIABC", [](int miesiac, int ileD, int ileN, int ileU) {
-            zmienne().FormData[(miesiac - 1) * 200 + 6] =
-                QString("%1").arg(std::max({1, ileD, ileN, ileU}), 2, 10, QChar('0'));
+        eksportuj(nazwa + "ZAPISZZALACZNIKIABC", [&w](int miesiac, int ileD, int ileN, int ileU) {
+            wpiszWMiejsce(w, miejsceMiesiaca(6, 200, miesiac),
+                          QString("%1").arg(std::max({1, ileD, ileN, ileU}), 2, 10, QChar('0')));
         });
     }
     for (const auto &[rok, w] : {std::pair("2013", wersjeVatUEK()[0]), {"2017", wersjeVatUEK()[1]}})

@@ -10,7 +10,6 @@ const WersjaZestawienia &vatUEK3() {
                                               przestrzenieUE("2011/06/21", "2013/05/23")}});
         d.pouczenie = dokumentVatUE3().pouczenie;
         d.zNumerem = d.podgladWStyczniu = true;
-        d.przeglad = nullptr;
         return d;
     }();
     static const WersjaZestawienia wersja = [] {

@@ -41,6 +41,7 @@ const WersjaZestawienia &vatUEK5() {
                     {2, "N", 8, {{1, 4, 1, 65}, {5, 2, 2, 1}}},
                     {3, "U", 6, {{1, 6, 2, 17}}},
                     {4, "C", 8, {{1, 3, 2, 53}}}};
+        w.arkuszPoAktualizacji = 1;
         w.najwiecejArkuszy = [] { return 20; };
         w.miejsce = miejsceOd2020;
         w.edeklaracja = &opis;

@@ -1,8 +1,10 @@
 // Fills a statement from the books: who files it, for when, its clients, whom to call.
 #include "engine/okresy.h"
+#include "forms/common/deklaracja.h"
 #include "forms/common/podatnik.h"
 #include "forms/common/pytanieodane.h"
 #include "forms/zestawienia/zestawienie.h"
+#include "host/komunikaty.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -19,12 +21,23 @@ static void wpiszPodatnika(const WersjaZestawienia &wersja, const Podatnik &poda
                              : QString());
 }
 
-bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool daneFirmy) {
+// Nothing may be filled in from tables that can't be read: the taxpayer would be gone.
+static bool jestPodatnik() {
+    QString blad;
+    const auto firma = Tabela::otworz("FIRMA", {}, &blad);
+    if (firma && !firma->koniec() && (Tabela::otworz("WSPOLNIK", {}, &blad) || blad.isEmpty()))
+        return true;
+    NIEPOWODZENIE("Nie można wypełnić informacji danymi z ksiąg: nie udało się odczytać danych firmy.\r\n" +
+                  blad);
+    return false;
+}
+
+// Fills the month shown. The share in it tells who the owner is; of a quarter that is the month asked for.
+static bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool daneFirmy) {
     ZmienneFormularza &z = zmienne();
-    if (wybrany < 1 || wybrany > 12 || !otwarta(wersja) || z.FormTylkoPodglad)
+    if (!otwarta(wersja) || z.FormTylkoPodglad || !jestPodatnik())
         return false;
-    const int miesiac = okresZestawienia(wersja, wybrany),
-              ileMiesiecy = z.*wersja.rodzina->kwartalnie ? 3 : 1;
+    const int miesiac = z.*wersja.rodzina->miesiac, ileMiesiecy = z.*wersja.rodzina->kwartalnie ? 3 : 1;
     std::vector<Wiersze> sekcje;
     if (wersja.zKsiag) {
         auto odczytane =
@@ -38,7 +51,6 @@ bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool daneFirmy
         sekcje = std::move(*odczytane);
     }
 
-    z.FormMiesiacObecny = z.*wersja.rodzina->miesiac = miesiac;
     z.*wersja.rodzina->daneFirmy = daneFirmy;
     const Podatnik kto = podatnik(wybrany, daneFirmy, wersja.skladanie);
     wpiszPodatnika(wersja, kto);
@@ -55,20 +67,24 @@ bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool daneFirmy
 
     const OsobaKontaktowa osoba = osobaKontaktowa(kto, wersja.skladanie);
     wpiszKontakt(wersja, osoba.imie, osoba.nazwisko, osoba.telefon, QDate::currentDate());
-    z.*wersja.arkusz = 1; // of a longer statement the VAT-UE shows the second sheet
+    if (wersja.pola.arkusz) // the sheet shown
+        wpiszPole(wersja, wersja.pola.arkusz, z.F[1]->Pole[wersja.pola.arkusz].tresc);
+    z.*wersja.arkusz = wersja.arkuszPoAktualizacji.value_or(z.*wersja.arkusz);
     naStrony(wersja);
-    return wersja.plik.zapisz(z.FormData);
+    return zapiszRok(wersja);
 }
 
 bool aktualizujZestawienie(const RodzinaZestawienia &rodzina, int miesiac, bool daneFirmy) {
     if (miesiac < 1 || miesiac > 12)
         return false;
     const WersjaZestawienia &wersja = rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac);
-    if ((!otwarta(wersja) && !otworzZestawienie(wersja, miesiac)) ||
-        !wypelnijZKsiag(wersja, miesiac, daneFirmy))
+    if (wPracy(wersja) == &wersja)
+        pokazMiesiac(wersja, miesiac);
+    else if (!otworzZestawienie(wersja, miesiac))
         return false;
-    pokazMiesiac(wersja, miesiac, false);
-    return true;
+    const bool wypelnione = wypelnijZKsiag(wersja, miesiac, daneFirmy);
+    narysujStrone();
+    return wypelnione;
 }
 
 void aktualizujOkno(const WersjaZestawienia &wersja) {
@@ -78,7 +94,9 @@ void aktualizujOkno(const WersjaZestawienia &wersja) {
     for (const QString &nazwa : host().MiesiacE)
         miesiace << nazwa.trimmed();
     const QComboBox *miesiac =
-        okno.lista("Miesiąc księgowy", miesiace, z.*wersja.rodzina->miesiac, "Wybierz miesiąc dokumentu");
+        okno.lista("Miesiąc księgowy", miesiace,
+                   wPracy(wersja) ? z.*wersja.rodzina->miesiac : biezaceKsiegi().MiesiacKsiegowy,
+                   "Wybierz miesiąc dokumentu");
     const auto daneFirmy = pytanieODane(okno, !wersja.kwartalnie, z.*wersja.rodzina->proponowaneDane);
     okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
     okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");

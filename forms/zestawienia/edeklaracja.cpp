@@ -1,5 +1,6 @@
 #include "forms/zestawienia/edeklaracja.h"
 
+#include "edeclaration/interfejs.h"
 #include "edeclaration/wartosci.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/osoba.h"
@@ -25,7 +26,9 @@ static std::shared_ptr<CzescPodmiotu> podatnik(const WersjaZestawienia &wersja) 
 }
 
 std::shared_ptr<EDeklaracjaNaglowek> EDeklaracjaZestawienia::NowyNaglowek() const {
-    const OpisDokumentu::Wzor &wzor = opis.wzory.at(opis.wzor());
+    const WersjaZestawienia::Pola &pola = wersja.pola;
+    const int kwartal = pola.kwartal && otwarta(wersja) ? int(wartosc(zRoku(wersja, pola.kwartal))) : 0;
+    const OpisDokumentu::Wzor &wzor = opis.wzory.at(opis.wzor(kwartal != 0));
     auto n = std::make_shared<EDeklaracjaNaglowek>();
     n->cKodFormularza = wersja.rodzina->nazwa;
     n->cKodSystemowy = wzor.kodSystemowy;
@@ -39,11 +42,9 @@ std::shared_ptr<EDeklaracjaNaglowek> EDeklaracjaZestawienia::NowyNaglowek() cons
     n->cCelZlozeniaPoz = opis.pozycjaCelu;
     if (!otwarta(wersja))
         return n;
-    const WersjaZestawienia::Pola &pola = wersja.pola;
     if (pola.cel && wartosc(zRoku(wersja, pola.cel)))
         n->cCelZlozenia = zRoku(wersja, pola.cel);
     n->cRok = zRoku(wersja, pola.rok).trimmed();
-    const int kwartal = pola.kwartal ? int(wartosc(zRoku(wersja, pola.kwartal))) : 0;
     n->lOkresKwartal = kwartal != 0;
     n->cOkres = STRTRIM(kwartal ? kwartal : wartosc(zRoku(wersja, pola.miesiac)), 0);
     n->cKodUrzedu = Wartosc::PrzygotujKodUrzedu(zRoku(wersja, pola.urzad));
@@ -96,24 +97,12 @@ void EDeklaracjaZestawienia::PoDeserializacji() {
     StworzXML();
 }
 
-// The statement's own window or, while it is open, that of a further sheet.
-static const WersjaZestawienia *otwartaCzesc(const WersjaZestawienia &wersja) {
-    if (otwarta(wersja))
-        return &wersja;
-    if (wersja.czesci)
-        for (const WersjaZestawienia *czesc : wersja.czesci())
-            if (otwarta(*czesc))
-                return czesc;
-    return nullptr;
-}
-
 void otworzEDeklaracje(const WersjaZestawienia &wersja) {
-    // After another form it is the statement of the accounting month.
-    const std::optional<int> miesiac = zmienne().FormWersja == wersja.rodzina->rodzaj || otwartaCzesc(wersja)
-                                           ? std::optional(zmienne().*wersja.rodzina->miesiac)
-                                           : std::nullopt;
-    if (otwarta(wersja) || (otworzZestawienie(wersja, miesiac) && otwarta(wersja)))
-        std::make_shared<EDeklaracjaZestawienia>(wersja)->Aktywuj();
+    // From one of its further sheets it is the statement of that month, else of the accounting month.
+    const int miesiac = wPracy(wersja) ? zmienne().*wersja.rodzina->miesiac : biezaceKsiegi().MiesiacKsiegowy;
+    const WersjaZestawienia &wlasciwa = wersja.rodzina->wersja(biezaceKsiegi().RokKsiegowy, miesiac);
+    if (wPracy(wlasciwa) == &wlasciwa || otworzZestawienie(wlasciwa, miesiac))
+        std::make_shared<EDeklaracjaZestawienia>(wlasciwa)->Aktywuj();
 }
 
 // ---- The review
@@ -123,6 +112,20 @@ void EDeklaracjaZestawienia::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno
     EDeklaracja::WypelnijWierszeIntefejsu(okno);
     if (opis.przeglad)
         opis.przeglad(*this, okno);
+}
+
+void wymien(EDeklaracjaInterfejs &okno, const QString &podpis, const QStringList &nazwy) {
+    if (nazwy.isEmpty())
+        return;
+    okno.NowyWierszOpisu();
+    okno.DodajOpis(20, podpis);
+    QStringList pokazane = nazwy.mid(0, 5);
+    if (nazwy.size() > 5)
+        pokazane << QString("i %1 innych").arg(nazwy.size() - 5);
+    for (const QString &nazwa : pokazane) {
+        okno.NowyWierszPola();
+        okno.DodajPole(20, 440, nazwa, false);
+    }
 }
 
 // ---- A stored declaration on the form

@@ -16,7 +16,7 @@ struct OpisDokumentu {
         std::vector<std::pair<QString, QString>> przestrzenie; // prefix and path; without one the template's
     };
     std::vector<Wzor> wzory;
-    size_t (*wzor)() = [] { return size_t(0); }; // which of them holds for the month shown
+    size_t (*wzor)(bool kwartal) = [](bool) { return size_t(0); }; // which of them holds for the period shown
 
     QString kodPodatku, rodzajZobowiazania; // of the form's code
     QString pozycjaCelu;      // "P_7"; empty: the purpose stands after the period and isn't a position
@@ -60,6 +60,9 @@ private:
     const WersjaZestawienia &wersja;
     const OpisDokumentu &opis;
 };
+
+// Names in the review what is wrong, the first of them at least.
+void wymien(EDeklaracjaInterfejs &okno, const QString &podpis, const QStringList &nazwy);
 
 // Gathers the month on screen into an e-declaration and shows it for review. A statement that was closed is
 // opened first.

@@ -86,22 +86,52 @@ void eksportujWersje(const WersjaZestawienia &w, const QString &formularz, const
         eksportuj(nazwa + "USTALKWARTALNOSC", [&w](int miesiac) { okresZestawienia(w, miesiac); });
     if (w.pola.arkuszy)
         eksportuj(nazwa + "LICZBAZALACZNIKOW", [&w](int miesiac) {
-            return int(
-                wartosc(std::as_const(zmienne().FormData)[miejscePola(w, 1, w.pola.arkuszy, miesiac)]));
+            return jestMiesiac(miesiac) ? ileWRoku(w, miejscePola(w, 1, w.pola.arkuszy, miesiac)) : 0;
         });
     KlasaEDeklaracji(w.edeklaracja->klasa, [&w] { return nowyDokument(w); });
 }
 
 // ---- Fields and rows
 
-void przepisz(Kierunek kierunek, int miejsce, int ile, Formularz *strona, int pole) {
-    if (!strona || (kierunek == Kierunek::DoRoku && zmienne().FormTylkoPodglad))
+int miejsceMiesiaca(int poczatek, int krok, int miesiac, int dalej) {
+    const qint64 miejsce = poczatek + krok * (qint64(miesiac) - 1) + dalej;
+    return jestMiesiac(miesiac) && miejsce >= 1 && miejsce < 1'000'000 ? int(miejsce) : 0;
+}
+
+void przepisz(const WersjaZestawienia &w, Kierunek kierunek, int miejsce, int ile, Formularz *strona,
+              int pole, bool wiersz) {
+    const ZmienneFormularza &z = zmienne();
+    Wartosci *rok = rokHosta(w.plik);
+    if (!rok || !strona || miejsce < 1 || pole < 1 || (kierunek == Kierunek::DoRoku && z.FormTylkoPodglad))
         return;
-    for (int i = 0; i < ile; ++i)
+    const bool otwartego = std::ranges::any_of(z.F, [&](const auto &f) { return f.get() == strona; });
+    if (kierunek == Kierunek::NaStrone && otwartego && rok != &z.FormData)
+        return; // the open form shows its own year
+    for (int i = 0; i < std::min(ile, strona->Pole.dlugosc() - pole + 1); ++i)
         if (QString &tekst = strona->Pole[pole + i].tresc; kierunek == Kierunek::DoRoku)
-            zmienne().FormData[miejsce + i] = tekst;
+            (*rok)[miejsce + i] = tekst;
         else
-            tekst = std::as_const(zmienne().FormData)[miejsce + i];
+            tekst = wiersz ? std::as_const(*rok)[miejsce + i].trimmed() : std::as_const(*rok)[miejsce + i];
+}
+
+double liczbaZRoku(const WersjaZestawienia &w, int miejsce) {
+    const Wartosci *rok = rokHosta(w.plik);
+    return rok ? wartosc((*rok)[miejsce].trimmed()) : 0;
+}
+
+int ileWRoku(const WersjaZestawienia &w, int miejsce) {
+    return int(std::clamp(liczbaZRoku(w, miejsce), 0.0, 1e6));
+}
+
+void wpiszWMiejsce(const WersjaZestawienia &w, int miejsce, const QString &tekst) {
+    if (Wartosci *rok = rokHosta(w.plik); rok && miejsce)
+        (*rok)[miejsce] = tekst;
+}
+
+void wpiszWMiejscaWierszy(const WersjaZestawienia &w, const Sekcja &sekcja, int miesiac,
+                          const Wiersze &wiersze) {
+    if (Wartosci *rok = rokHosta(w.plik); rok && jestMiesiac(miesiac))
+        wpiszWiersze(w, sekcja, miesiac, wiersze, *rok);
 }
 
 static const std::pair<const char *, Kierunek> kierunki[] = {{"ZAPISZ", Kierunek::DoRoku},
@@ -115,22 +145,24 @@ void eksportujPola(const WersjaZestawienia &w, const QString &nazwa) {
     const int pierwsza = w.pola.kwartal ? 2 : 1; // fields that tell the period
     for (const auto &[rola, k] : kierunki) {
         const Kierunek kierunek = k;
-        eksportuj(nazwa + rola + "DANEOSOBOWE", [kierunek](int miejsce, int ile, Formularz *f, int pole) {
-            przepisz(kierunek, miejsce, ile, f, pole);
+        eksportuj(nazwa + rola + "DANEOSOBOWE", [&w, kierunek](int miejsce, int ile, Formularz *f, int pole) {
+            przepisz(w, kierunek, miejsce, ile, f, pole);
         });
-        eksportuj(nazwa + rola + "DANEDAT", [kierunek, pierwsza](int miesiac, Formularz *f, int pole) {
-            przepisz(kierunek, 50 + 2 * (miesiac - 1), pierwsza, f, pole);
+        eksportuj(nazwa + rola + "DANEDAT", [&w, kierunek, pierwsza](int miesiac, Formularz *f, int pole) {
+            przepisz(w, kierunek, miejsceMiesiaca(50, 2, miesiac), pierwsza, f, pole);
         });
-        eksportuj(nazwa + rola + "DANEDODATKOWE", [=](int miesiac, int od, int ile, Formularz *f, int pole) {
-            przepisz(kierunek, dodatkowe + krok * (miesiac - 1) + od, ile, f, pole);
-        });
+        eksportuj(nazwa + rola + "DANEDODATKOWE",
+                  [=, &w](int miesiac, int od, int ile, Formularz *f, int pole) {
+                      przepisz(w, kierunek, miejsceMiesiaca(dodatkowe, krok, miesiac, od), ile, f, pole);
+                  });
         if (!w.pola.arkuszy)
-            eksportuj(nazwa + rola + "ZALACZNIKI", [kierunek](int miesiac, int ile, Formularz *f, int pole) {
-                przepisz(kierunek, 100 + 50 * (miesiac - 1), ile, f, pole);
-            });
+            eksportuj(nazwa + rola + "ZALACZNIKI",
+                      [&w, kierunek](int miesiac, int ile, Formularz *f, int pole) {
+                          przepisz(w, kierunek, miejsceMiesiaca(100, 50, miesiac), ile, f, pole);
+                      });
     }
-    eksportuj(nazwa + "ZAPISZDANADODATKOWA", [=](int miesiac, int ktora, const QString &tekst) {
-        zmienne().FormData[dodatkowe + krok * (miesiac - 1) + ktora] = tekst;
+    eksportuj(nazwa + "ZAPISZDANADODATKOWA", [=, &w](int miesiac, int ktora, const QString &tekst) {
+        wpiszWMiejsce(w, miejsceMiesiaca(dodatkowe, krok, miesiac, ktora), tekst);
     });
 }
 
@@ -153,14 +185,11 @@ void eksportujWiersze(const WersjaZestawienia &w, const QString &nazwa) {
         eksportuj(nazwa + rola + "WIERSZE", [&w, kierunek](const QVariant &ktora, int miesiac, int arkusz,
                                                            int wiersz, int ile, Formularz *strona, int pole) {
             const Sekcja &s = sekcja(w, ktora);
-            for (int i = 0; strona && i < ile * s.komorek; ++i) {
-                const int miejsce = w.miejsce(s, miesiac, arkusz, wiersz + i / s.komorek, i % s.komorek + 1);
-                if (!miejsce)
-                    return;
-                przepisz(kierunek, miejsce, 1, strona, pole + i);
-                if (kierunek == Kierunek::NaStrone)
-                    strona->Pole[pole + i].tresc = strona->Pole[pole + i].tresc.trimmed();
-            }
+            const int ostatni = s.wierszy(arkusz > w.rodzina->pierwszyArkusz);
+            for (int i = 0; jestMiesiac(miesiac) && wiersz >= 1 && i < ile && wiersz <= ostatni - i; ++i)
+                for (int komorka = 0; komorka < s.komorek; ++komorka)
+                    przepisz(w, kierunek, w.miejsce(s, miesiac, arkusz, wiersz + i, komorka + 1), 1, strona,
+                             pole + i * s.komorek + komorka, true);
         });
     }
     // Lists that an update of the host has gathered. Goods in a call-off stock are never in the books.
@@ -179,6 +208,6 @@ void eksportujWiersze(const WersjaZestawienia &w, const QString &nazwa) {
                   // Places without a client at the end of the lists are no clients left out.
                   while (!wiersze.empty() && wiersze.back()[0].isEmpty() && wiersze.back()[1].isEmpty())
                       wiersze.pop_back();
-                  wpiszWiersze(w, s, miesiac, wiersze);
+                  wpiszWMiejscaWierszy(w, s, miesiac, wiersze);
               });
 }

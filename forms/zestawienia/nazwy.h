@@ -20,6 +20,21 @@ void eksportujWiersze(const WersjaZestawienia &w, const QString &nazwa);
 // A new, empty document of the version.
 std::shared_ptr<class EDeklaracja> nowyDokument(const WersjaZestawienia &w);
 
-// The fields from `pole` on into the slots from `miejsce` on, or back. In a preview the year stays as it is.
+// ---- Slots by name: of the open statement's year, or of the one that the host has read
+
+inline bool jestMiesiac(int miesiac) {
+    return miesiac >= 1 && miesiac <= 12;
+}
+// A slot of a block that every month has, `krok` slots long; 0 where there is none.
+int miejsceMiesiaca(int poczatek, int krok, int miesiac, int dalej = 0);
+
+// The fields from `pole` on into the slots from `miejsce` on, or back; cells of rows come without blanks
+// around them. In a preview the year stays as it is.
 enum class Kierunek { DoRoku, NaStrone };
-void przepisz(Kierunek kierunek, int miejsce, int ile, Formularz *strona, int pole);
+void przepisz(const WersjaZestawienia &w, Kierunek kierunek, int miejsce, int ile, Formularz *strona,
+              int pole, bool wiersz = false);
+double liczbaZRoku(const WersjaZestawienia &w, int miejsce);
+int ileWRoku(const WersjaZestawienia &w, int miejsce); // sheets
+void wpiszWMiejsce(const WersjaZestawienia &w, int miejsce, const QString &tekst);
+void wpiszWMiejscaWierszy(const WersjaZestawienia &w, const WersjaZestawienia::Sekcja &sekcja, int miesiac,
+                          const Wiersze &wiersze);

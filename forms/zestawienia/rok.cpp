@@ -1,4 +1,6 @@
 // Where a statement's year keeps its fields and rows, and the walk between the year and the pages.
+#include "engine/okno.h"
+#include "forms/common/innyokres.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
@@ -17,6 +19,20 @@ int Sekcja::wierszy(bool dalej) const {
 
 static QString dwieCyfry(int liczba) {
     return QString("%1").arg(liczba, 2, 10, QChar('0'));
+}
+
+const WersjaZestawienia &calosc(const WersjaZestawienia &wersja) {
+    return wersja.glowna ? *wersja.glowna : wersja;
+}
+
+static bool zaKwartal(const WersjaZestawienia &wersja, int miesiac) {
+    return wersja.kwartalnie && wersja.kwartalnie(miesiac);
+}
+
+int okresZestawienia(const WersjaZestawienia &wersja, int miesiac) {
+    const bool kwartalnie = zaKwartal(wersja, miesiac);
+    zmienne().*wersja.rodzina->kwartalnie = kwartalnie;
+    return kwartalnie ? 3 * MIESIACNAKWARTAL(miesiac) : miesiac;
 }
 
 // ---- Fields
@@ -75,18 +91,19 @@ void wpiszPole(const WersjaZestawienia &wersja, int pole, const QString &tekst, 
         zmienne().F[strona]->Pole[pole].tresc = tekst;
 }
 
-// The field that tells the period: the month's, or the quarter's.
-static int okresWPolu(const WersjaZestawienia &wersja) {
-    return zmienne().*wersja.rodzina->kwartalnie ? wersja.pola.kwartal : wersja.pola.miesiac;
-}
-
 void wpiszOkres(const WersjaZestawienia &wersja) {
     const int miesiac = miesiacPokazany(wersja);
-    wpiszPole(wersja, wersja.pola.miesiac, {});
-    wpiszPole(wersja, wersja.pola.kwartal, {});
-    wpiszPole(wersja, okresWPolu(wersja),
-              zmienne().*wersja.rodzina->kwartalnie ? QString::number(miesiac / 3) : dwieCyfry(miesiac));
+    const bool kwartalnie = zaKwartal(wersja, miesiac);
+    wpiszPole(wersja, wersja.pola.miesiac, kwartalnie ? QString() : dwieCyfry(miesiac));
+    wpiszPole(wersja, wersja.pola.kwartal, kwartalnie ? QString::number(miesiac / 3) : QString());
     wpiszPole(wersja, wersja.pola.rok, QString::number(biezaceKsiegi().RokKsiegowy));
+}
+
+// A month that is new doesn't tell yet which one it is.
+static void uzupelnijOkres(const WersjaZestawienia &wersja) {
+    const WersjaZestawienia::Pola &pola = wersja.pola;
+    if (pusty(zRoku(wersja, zaKwartal(wersja, miesiacPokazany(wersja)) ? pola.kwartal : pola.miesiac)))
+        wpiszOkres(wersja);
 }
 
 void wpiszKontakt(const WersjaZestawienia &wersja, const QString &imie, const QString &nazwisko,
@@ -97,45 +114,39 @@ void wpiszKontakt(const WersjaZestawienia &wersja, const QString &imie, const QS
         wpiszPole(wersja, pole++, tekst, strona);
 }
 
-void naStrony(const WersjaZestawienia &wersja) {
-    ZmienneFormularza &z = zmienne();
-    int &arkusz = z.*wersja.arkusz;
-    const int pierwszy = wersja.rodzina->pierwszyArkusz, ile = liczbaArkuszy(wersja, miesiacPokazany(wersja));
-    arkusz = std::clamp(arkusz, pierwszy, pierwszy + ile - 1);
-
-    dlaPol(wersja, 0, [](QString &pole, const QString &miejsce, bool wiersz) {
-        pole = wiersz ? miejsce.trimmed() : miejsce;
-    });
-    if (wersja.pola.arkusz)
-        z.F[1]->Pole[wersja.pola.arkusz].tresc = dwieCyfry(arkusz - pierwszy + 1);
-    if (wersja.pola.arkuszy)
-        z.F[1]->Pole[wersja.pola.arkuszy].tresc = dwieCyfry(ile);
-    if (!z.FormTylkoPodglad && !wersja.glowna && pusty(zRoku(wersja, okresWPolu(wersja))))
-        wpiszOkres(wersja);
-    pokazNazwe(wersja);
-    if (wersja.uzupelnij)
-        wersja.uzupelnij(wersja);
-    // Nobody has changed anything yet.
-    for (const std::shared_ptr<Formularz> &strona : z.F)
-        for (CPole &pole : strona->Pole)
-            pole.poptresc = pole.tresc;
-}
-
 // ---- Rows
+
+// How many sheets a slot tells, besides those that are there anyway.
+static int arkuszyWMiejscu(const WersjaZestawienia &wersja, int miejsce, int oprocz = 0) {
+    const double ile = oprocz + wartosc(std::as_const(zmienne().FormData)[miejsce]);
+    return int(std::clamp(ile, 1.0, double(wersja.najwiecejArkuszy())));
+}
 
 int liczbaArkuszy(const WersjaZestawienia &wersja, int miesiac) {
     if (wersja.glowna) // any of them may be filled in
         return wersja.najwiecejArkuszy();
-    const int miejsce = wersja.pola.arkuszy ? miejscePola(wersja, 1, wersja.pola.arkuszy, miesiac) : 0;
-    return std::clamp(int(wartosc(std::as_const(zmienne().FormData)[miejsce])), 1, wersja.najwiecejArkuszy());
+    return arkuszyWMiejscu(wersja,
+                           wersja.pola.arkuszy ? miejscePola(wersja, 1, wersja.pola.arkuszy, miesiac) : 0);
 }
 
 int liczbaArkuszy(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac) {
     if (!sekcja.dalszychArkuszy)
         return liczbaArkuszy(wersja, miesiac);
-    const int miejsce = miejscePola(wersja, int(wersja.strony.size()), sekcja.dalszychArkuszy, miesiac);
-    return std::clamp(1 + int(wartosc(std::as_const(zmienne().FormData)[miejsce])), 1,
-                      wersja.najwiecejArkuszy());
+    return arkuszyWMiejscu(
+        wersja, miejscePola(wersja, int(wersja.strony.size()), sekcja.dalszychArkuszy, miesiac), 1);
+}
+
+int ileDalszych(const WersjaZestawienia &czesc, int miesiac) {
+    const WersjaZestawienia &cala = calosc(czesc);
+    return stoiInnyOkres(cala, miesiac) ? 0 : liczbaArkuszy(cala, czesc.sekcje[0], miesiac) - 1;
+}
+
+void doliczArkusz(const WersjaZestawienia &czesc) {
+    const WersjaZestawienia &cala = calosc(czesc);
+    const int numer = zmienne().*czesc.arkusz;
+    if (numer > ileDalszych(czesc, miesiacPokazany(czesc)))
+        wpiszPole(cala, czesc.sekcje[0].dalszychArkuszy, dwieCyfry(numer), int(cala.strony.size()));
+    uzupelnijOkres(cala);
 }
 
 // Calls `przenies`(number of the row, counted from 0 over so many sheets; the slots of its cells).
@@ -153,12 +164,13 @@ static void dlaWierszy(const WersjaZestawienia &wersja, const Sekcja &sekcja, in
         }
 }
 
-Wiersze wierszeZRoku(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac, int arkuszy) {
+Wiersze wierszeZRoku(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac, int arkuszy,
+                     const Wartosci &rok) {
     Wiersze wiersze;
     dlaWierszy(wersja, sekcja, miesiac, arkuszy, [&](size_t, const std::vector<int> &miejsca) {
         QStringList &wiersz = wiersze.emplace_back();
         for (const int miejsce : miejsca)
-            wiersz << std::as_const(zmienne().FormData)[miejsce].trimmed();
+            wiersz << rok[miejsce].trimmed();
     });
     return wiersze;
 }
@@ -182,8 +194,8 @@ void wpiszLiczbeArkuszy(const WersjaZestawienia &wersja) {
     wpiszPole(wersja, wersja.pola.arkuszy, dwieCyfry(ile));
 }
 
-void wpiszWiersze(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac,
-                  const Wiersze &wiersze) {
+void wpiszWiersze(const WersjaZestawienia &wersja, const Sekcja &sekcja, int miesiac, const Wiersze &wiersze,
+                  Wartosci &rok) {
     size_t miejscaNa = 0;
     dlaWierszy(wersja, sekcja, miesiac, wersja.najwiecejArkuszy(),
                [&](size_t numer, const std::vector<int> &miejsca) {
@@ -191,7 +203,7 @@ void wpiszWiersze(const WersjaZestawienia &wersja, const Sekcja &sekcja, int mie
                    const QStringList &wiersz = numer < wiersze.size() ? wiersze[numer] : sekcja.pusty;
                    for (size_t i = 0; i < miejsca.size(); ++i)
                        if (miejsca[i])
-                           zmienne().FormData[miejsca[i]] = wiersz.value(qsizetype(i));
+                           rok[miejsca[i]] = wiersz.value(qsizetype(i));
                });
     if (wiersze.size() > miejscaNa)
         NIEPOWODZENIE(
@@ -199,4 +211,75 @@ void wpiszWiersze(const WersjaZestawienia &wersja, const Sekcja &sekcja, int mie
                     "ostatnich: %3.")
                 .arg(wersja.rodzina->nazwa, QChar('B' + sekcja.grupa)) // on paper rows begin with part C
                 .arg(wiersze.size() - miejscaNa));
+}
+
+// ---- A quarter and its last month
+
+static InnyOkres innyOkres; // of the open year
+
+bool stoiInnyOkres(const WersjaZestawienia &wersja, int miesiac) {
+    const WersjaZestawienia &cala = calosc(wersja);
+    if (!cala.pola.kwartal || zmienne().FormTylkoPodglad)
+        return false;
+    const Wartosci &rok = zmienne().FormData;
+    const auto jest = [&](int pole) { return !pusty(rok[miejscePola(cala, 1, pole, miesiac)]); };
+    return zaKwartal(cala, miesiac) ? jest(cala.pola.miesiac) && !jest(cala.pola.kwartal)
+                                    : jest(cala.pola.kwartal) && !jest(cala.pola.miesiac);
+}
+
+// Everything that the month has of its own, its rows on all sheets among them.
+static std::vector<int> miejscaMiesiaca(const WersjaZestawienia &wersja, int miesiac) {
+    std::vector<int> wszystkie;
+    for (const WersjaZestawienia::Zapis &ciag : wersja.zapis)
+        for (int i = 0; i < ciag.ile && ciag.krok; ++i)
+            wszystkie.push_back(ciag.miejsce + (miesiac - 1) * ciag.krok + i);
+    for (const Sekcja &sekcja : wersja.sekcje)
+        dlaWierszy(wersja, sekcja, miesiac, wersja.najwiecejArkuszy(),
+                   [&](size_t, const std::vector<int> &miejsca) {
+                       std::ranges::copy_if(miejsca, std::back_inserter(wszystkie),
+                                            [](int miejsce) { return miejsce != 0; });
+                   });
+    return wszystkie;
+}
+
+void wczytajRok(const WersjaZestawienia &wersja) {
+    innyOkres = {};
+    wersja.plik.wczytaj(zmienne().FormData);
+}
+
+bool zapiszRok(const WersjaZestawienia &wersja) {
+    return !naStronach(wersja) || wersja.plik.zapisz(innyOkres.doZapisu(zmienne().FormData));
+}
+
+// ---- The month shown
+
+void naStrony(const WersjaZestawienia &wersja) {
+    ZmienneFormularza &z = zmienne();
+    const int miesiac = miesiacPokazany(wersja);
+    innyOkres.oddaj(z.FormData);
+    if (stoiInnyOkres(wersja, miesiac))
+        innyOkres.odloz(z.FormData, miejscaMiesiaca(calosc(wersja), miesiac));
+
+    int &arkusz = z.*wersja.arkusz;
+    const int pierwszy = wersja.rodzina->pierwszyArkusz, ile = liczbaArkuszy(wersja, miesiac);
+    arkusz = std::clamp(arkusz, pierwszy, pierwszy + ile - 1);
+
+    dlaPol(wersja, 0, [](QString &pole, const QString &miejsce, bool wiersz) {
+        pole = wiersz ? miejsce.trimmed() : miejsce;
+    });
+    if (wersja.pola.arkusz)
+        z.F[1]->Pole[wersja.pola.arkusz].tresc = dwieCyfry(arkusz - pierwszy + 1);
+    if (wersja.pola.arkuszy)
+        z.F[1]->Pole[wersja.pola.arkuszy].tresc = dwieCyfry(ile);
+    if (!z.FormTylkoPodglad && !wersja.glowna)
+        uzupelnijOkres(wersja);
+    pokazNazwe(wersja);
+    if (wersja.uzupelnij)
+        wersja.uzupelnij(wersja);
+    // Nobody has changed anything yet.
+    for (const std::shared_ptr<Formularz> &strona : z.F)
+        for (CPole &pole : strona->Pole)
+            pole.poptresc = pole.tresc;
+    podpiszZakladki(wersja);
+    innyOkres.zapamietajPokazane(z.FormData);
 }

@@ -80,6 +80,8 @@ struct WersjaZestawienia {
         int wierszy(bool dalej = false) const; // of the first sheet, or of a further one
     };
     std::vector<Sekcja> sekcje; // first those that the books fill
+    // The sheet that an update shows, of a longer VAT-UE the second one; none: it stays on the one shown.
+    std::optional<int> arkuszPoAktualizacji = 1;
     int (*najwiecejArkuszy)() = [] { return 20; };
     // The slot of a row's cell, all of them counted from 1; 0 where the year has no place for it.
     int (*miejsce)(const Sekcja &sekcja, int miesiac, int arkusz, int wiersz, int komorka) = nullptr;

@@ -32,14 +32,17 @@ void zmianaStrony(const WersjaZestawienia &wersja, int numer, int pole, GrupaZak
         strona->przerysuj = true;
     }
     zeStron(wersja, numer);
+    if (wersja.glowna)
+        doliczArkusz(wersja);
     if (wersja.uzupelnij)
         wersja.uzupelnij(wersja);
+    podpiszZakladki(wersja);
     strona->PrzerysujPola(wszystko, pole);
 }
 
 // ---- The window
 
-static bool naStronach(const WersjaZestawienia &wersja) {
+bool naStronach(const WersjaZestawienia &wersja) {
     const ZmienneFormularza &z = zmienne();
     return z.JestFormularz && z.FormWersja == wersja.rodzina->rodzaj && z.Pit5wersjaGlowny == wersja.numer;
 }
@@ -48,8 +51,14 @@ bool otwarta(const WersjaZestawienia &wersja) {
     return naStronach(wersja) && PlikRoku::zRokuKsiegowego();
 }
 
-bool zapiszRok(const WersjaZestawienia &wersja) {
-    return !naStronach(wersja) || wersja.plik.zapisz(zmienne().FormData);
+const WersjaZestawienia *otwartaCzesc(const WersjaZestawienia &wersja) {
+    if (otwarta(wersja))
+        return &wersja;
+    if (wersja.czesci)
+        for (const WersjaZestawienia *czesc : wersja.czesci())
+            if (otwarta(*czesc))
+                return czesc;
+    return nullptr;
 }
 
 static void tytulOkna(const WersjaZestawienia &wersja) {
@@ -64,13 +73,23 @@ static void tytulOkna(const WersjaZestawienia &wersja) {
     z.oOknoFormularza->setWindowTitle(wersja.rodzina->nazwa + " - " + okres);
 }
 
-int okresZestawienia(const WersjaZestawienia &wersja, int miesiac) {
-    const bool kwartalnie = wersja.kwartalnie && wersja.kwartalnie(miesiac);
-    zmienne().*wersja.rodzina->kwartalnie = kwartalnie;
-    return kwartalnie ? 3 * MIESIACNAKWARTAL(miesiac) : miesiac;
+const WersjaZestawienia *wPracy(const WersjaZestawienia &wersja) {
+    return zmienne().FormTylkoPodglad ? nullptr : otwartaCzesc(wersja);
 }
 
-void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, bool zapisz) {
+void podpiszZakladki(const WersjaZestawienia &wersja) {
+    const ZmienneFormularza &z = zmienne();
+    const int pierwszy = wersja.rodzina->pierwszyArkusz;
+    const bool kilka = !wersja.glowna && liczbaArkuszy(wersja, z.*wersja.rodzina->miesiac) > 1;
+    auto *zakladki = z.ZFormularz ? z.ZFormularz->findChild<QTabBar *>() : nullptr;
+    for (int i = 0; zakladki && i < zakladki->count(); ++i)
+        zakladki->setTabText(
+            i, wersja.rodzina->zakladka.arg(i + 1) +
+                   (kilka ? QString(" (nr %1)").arg(z.*wersja.arkusz - pierwszy + 1) : QString()));
+}
+
+void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, bool zapisz,
+                  std::optional<int> arkusz) {
     ZmienneFormularza &z = zmienne();
     const RodzinaZestawienia &rodzina = *wersja.rodzina;
     if (z.FormTylkoPodglad) {
@@ -84,19 +103,37 @@ void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, b
         return;
     if (zapisz)
         zglosEdytowane();
-    const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
+    const bool zapisany = !zapisz || zapiszRok(wersja);
     if (const WersjaZestawienia &wlasciwa = rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac);
         &wlasciwa != &wersja || !PlikRoku::zRokuKsiegowego()) {
         // Another window would take the place of the only copy of the year.
         if (zapisany)
-            otworzZestawienie(wlasciwa, miesiac);
+            otworzZestawienie(wlasciwa, miesiac, false, arkusz);
         return;
     }
     z.FormMiesiacObecny = z.*rodzina.miesiac = okresZestawienia(wersja, miesiac);
+    z.*wersja.arkusz = arkusz.value_or(z.*wersja.arkusz);
     naStrony(wersja);
     tytulOkna(wersja);
     if (z.PrzeczytajForm) // a window that is being opened draws its first page by itself
         narysujStrone();
+}
+
+// The user turns the month. From a further sheet he comes to that of the other month, and where there is none
+// to the statement itself: on a sheet that isn't filed he would type in vain.
+static void obrocMiesiac(const WersjaZestawienia &wersja, std::optional<int> nowy) {
+    std::optional<int> arkusz;
+    if (wersja.glowna && nowy && !zmienne().FormTylkoPodglad) {
+        zglosEdytowane();
+        const int ile = ileDalszych(wersja, okresZestawienia(wersja, *nowy));
+        if (!ile) {
+            if (zapiszRok(wersja))
+                otworzZestawienie(*wersja.glowna, nowy);
+            return;
+        }
+        arkusz = std::min(zmienne().*wersja.arkusz, ile);
+    }
+    pokazMiesiac(wersja, nowy, true, arkusz);
 }
 
 void pokazArkusz(const WersjaZestawienia &wersja, int arkusz) {
@@ -109,13 +146,21 @@ void pokazArkusz(const WersjaZestawienia &wersja, int arkusz) {
     narysujStrone();
 }
 
-void menuArkuszy(const WersjaZestawienia &wersja, int ile, int pokazany, QWidget *przycisk,
+void menuArkuszy(const WersjaZestawienia &wersja, int miesiac, int ile, int pokazany, QWidget *przycisk,
                  const QString &jedyny) {
     const int pierwszy = wersja.rodzina->pierwszyArkusz;
+    const auto otworz = [&wersja, miesiac](int arkusz) {
+        const ZmienneFormularza &z = zmienne();
+        if (otwarta(wersja) &&
+            (z.FormTylkoPodglad || z.*wersja.rodzina->miesiac == okresZestawienia(wersja, miesiac)))
+            pokazArkusz(wersja, arkusz);
+        else
+            otworzZestawienie(wersja, miesiac, false, arkusz);
+    };
     MenuPrzycisku menu;
-    for (int i = 0; i < std::max(1, ile); ++i)
+    for (int i = 0; i < std::clamp(ile, 1, wersja.najwiecejArkuszy()); ++i)
         menu.pozycja(&menu, ile > 1 ? QString("nr %1").arg(i + 1) : jedyny, pierwszy + i == pokazany,
-                     [&wersja, arkusz = pierwszy + i] { pokazArkusz(wersja, arkusz); });
+                     [otworz, arkusz = pierwszy + i] { otworz(arkusz); });
     menu.pokaz(przycisk);
 }
 
@@ -154,22 +199,32 @@ bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybra
             zmienne().F[1]->Pole[pole].editable = false;
     };
     opis.wczytaj = [&wersja, miesiac] {
-        wersja.plik.wczytaj(zmienne().FormData);
+        wczytajRok(wersja);
         pokazMiesiac(wersja, miesiac, false);
     };
-    opis.zapisz = [&wersja] { return wersja.plik.zapisz(zmienne().FormData); };
-    opis.przeczytaj = [&wersja](std::optional<int> nowy, int) { pokazMiesiac(wersja, nowy); };
-    const WersjaZestawienia &cala = wersja.glowna ? *wersja.glowna : wersja;
+    opis.zapisz = [&wersja] { return zapiszRok(wersja); };
+    opis.przeczytaj = [&wersja](std::optional<int> nowy, int) { obrocMiesiac(wersja, nowy); };
+    const WersjaZestawienia &cala = calosc(wersja);
     opis.aktualizuj = [&cala] { aktualizujOkno(cala); };
     opis.edeklaracja = [&cala] { otworzEDeklaracje(cala); };
     opis.zalaczniki = [&wersja, &rodzina] { rodzina.arkusze(wersja); };
     return otworzFormularz(opis, podglad);
 }
 
+bool otworzZHosta(const WersjaZestawienia &wersja, std::optional<int> miesiac, bool podglad,
+                  std::optional<int> arkusz) {
+    ZmienneFormularza &z = zmienne();
+    const bool zPodgladu = z.JestFormularz && z.FormTylkoPodglad;
+    if (zPodgladu && arkusz && otwartaCzesc(calosc(wersja)))
+        return otworzZestawienie(wersja, miesiac, true, arkusz);
+    podglad = podglad && (zPodgladu || !z.JestFormularz);
+    if (podglad) // an empty one: the declaration looked at last has nothing to do with it
+        z.FormWypelnijPodglad = nullptr;
+    return otworzZestawienie(wersja, miesiac, podglad, arkusz);
+}
+
 bool otworzZHosta(const RodzinaZestawienia &rodzina, std::optional<int> wybrany, bool podglad,
                   std::optional<int> arkusz) {
-    const ZmienneFormularza &z = zmienne();
     const int miesiac = wybrany.value_or(0) > 0 ? *wybrany : biezaceKsiegi().MiesiacKsiegowy;
-    return otworzZestawienie(rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac), miesiac,
-                             z.JestFormularz ? z.FormTylkoPodglad : podglad, arkusz);
+    return otworzZHosta(rodzina.wersja(biezaceKsiegi().RokKsiegowy, miesiac), miesiac, podglad, arkusz);
 }

@@ -293,9 +293,9 @@ private Q_SLOTS:
         QCOMPARE(grupy(*dokument(w)), klienci);
     }
 
-    // Who lacks a country or a number is told before anybody files it; the third version leaves him out.
+    // Who lacks a country or a number is filed as he stands on the form, and named before anybody does so.
     void niepelniKlienci() {
-        for (const int rok : {2016, 2021}) {
+        for (const int rok : {2016, 2018, 2021}) {
             otworzOkres(rok, 2);
             const WersjaZestawienia &w = wersjaVatUE(rok, 2);
             QVERIFY(wywolaj("URUCHOMVATUE", {}).toBool());
@@ -304,11 +304,12 @@ private Q_SLOTS:
             wpisz(1, pierwsze + 5, "123");
             wpisz(1, pierwsze + 10, "500");
             const auto e = dokument(w);
-            QCOMPARE(grupy(*e), rok == 2016 ? QStringList()
-                                            : QStringList({"1 a=DE b= c=0 d=1", "1 a= b=123 c=0 d=1",
-                                                           "1 a= b= c=500 d=1"}));
+            QCOMPARE(grupy(*e),
+                     QStringList({"1 a=DE b= c=0 d=1", "1 a= b=123 c=0 d=1", "1 a= b= c=500 d=1"}));
             EDeklaracjaInterfejs przeglad(e);
-            sprawdz(*e, przeglad, rok == 2021);
+            e->WypelnijWierszeIntefejsu(przeglad);
+            QCOMPARE(przeglad.wiersze.back().elementy[0].tekst, "część C: 500");
+            QVERIFY(!przeglad.wiersze.back().elementy[0].dobry);
         }
     }
 
@@ -321,14 +322,6 @@ private Q_SLOTS:
         delete QApplication::activeModalWidget();
         QVERIFY(otwarta(vatUE3()));
         QCOMPARE(zmienne().VatUERecord, 10);
-    }
-
-private:
-    static void sprawdz(const EDeklaracja &e, EDeklaracjaInterfejs &przeglad, bool braki) {
-        przeglad.lWszystkiePolaOK = true;
-        if (braki)
-            e.WypelnijWierszeIntefejsu(przeglad);
-        QCOMPARE(przeglad.lWszystkiePolaOK, !braki);
     }
 };
 
