@@ -8,6 +8,10 @@ bool nieujemna(RodzajPozycji rodzaj) {
     return rodzaj == KwotaNieujemna || rodzaj == KwotaNieujemnaZawsze || rodzaj == KwotaNieujemnaWpisana;
 }
 
+bool dozwolona(RodzajPozycji rodzaj, double kwota) {
+    return rodzaj == RodzajPozycji::KwotaNiedodatnia ? kwota <= 0 : !nieujemna(rodzaj) || kwota >= 0;
+}
+
 void dodajPozycje(ZbiorPozycji &d, const FormMapa &f, const std::vector<OpisPozycji> &pozycje) {
     using enum RodzajPozycji;
     for (const auto &[od, poz, rodzaj, gdy] : pozycje)
@@ -21,6 +25,9 @@ void dodajPozycje(ZbiorPozycji &d, const FormMapa &f, const std::vector<OpisPozy
             case KwotaNieujemna:
             case KwotaNieujemnaZawsze:
                 d.DodajPozycjeKwoteCNieujemna(nazwa, f.W(n), rodzaj == KwotaNieujemnaZawsze);
+                break;
+            case KwotaNiedodatnia:
+                d.DodajPozycjeKwoteC(nazwa, std::min(0.0, f.W(n)), false);
                 break;
             case KwotaNieujemnaWpisana:
                 if (!pusty(f.T(n)))

@@ -18,6 +18,7 @@ enum class RodzajPozycji {
     KwotaNieujemna, // a negative amount counts as zero
     KwotaNieujemnaZawsze,
     KwotaNieujemnaWpisana, // always when anything stands in the field, "0" included
+    KwotaNiedodatnia,      // an amount above zero counts as zero
     Para,                  // this position and the next: both, or neither when both are zero
     Wybor,                 // "1" when marked
     TakNie,                // "1" or "2"
@@ -26,7 +27,8 @@ enum class RodzajPozycji {
     DataWpisana, // left out when there is none
 };
 
-bool nieujemna(RodzajPozycji rodzaj); // does the form want it not to be below zero?
+bool nieujemna(RodzajPozycji rodzaj);               // does the form want it not to be below zero?
+bool dozwolona(RodzajPozycji rodzaj, double kwota); // does it take such an amount?
 
 struct OpisPozycji {
     int od, poz;

@@ -2,6 +2,7 @@
 
 #include "forms/common/deklaracja.h"
 #include "forms/common/osoba.h"
+#include "host/komunikaty.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -29,13 +30,6 @@ void wpiszPodatnika(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
             (zmienne().*z.strona)->p(z.zapisywane[4], podatnik.osoba ? podatnik.PESEL : podatnik.REGON);
 }
 
-void wpiszOkres(const WersjaDeklaracji &wersja, int miesiac) {
-    FormMapa &f = *zmienne().FMapa;
-    f.P(4, zaKwartal(wersja) ? QString::number(MIESIACNAKWARTAL(miesiac))
-                             : QString("%1").arg(miesiac, 2, 10, QChar('0')));
-    f.P(5, QString::number(biezaceKsiegi().RokKsiegowy));
-}
-
 void podpisz(const WersjaDeklaracji &wersja, const Podatnik &podatnik) {
     if (!wersja.podpis.data)
         return;
@@ -57,11 +51,16 @@ void domyslnie(FormMapa &f, int pozycja, const char *odpowiedz) {
 
 } // namespace
 
-bool wypelnijZKsiag(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, int ileMiesiecy) {
+void wpiszOkres(const WersjaDeklaracji &wersja, int miesiac) {
+    FormMapa &f = *zmienne().FMapa;
+    f.P(4, zaKwartal(wersja) ? QString::number(MIESIACNAKWARTAL(miesiac))
+                             : QString("%1").arg(miesiac, 2, 10, QChar('0')));
+    f.P(5, QString::number(biezaceKsiegi().RokKsiegowy));
+}
+
+static bool wypelnij(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, int ileMiesiecy, bool znak) {
     ZmienneFormularza &z = zmienne();
     const RodzinaDeklaracji &rodzina = *wersja.rodzina;
-    if (okres < 1 || okres > rodzina.okresy)
-        return false;
     const int miesiac = okres * (12 / rodzina.okresy);
     const std::function<bool()> wpiszKwoty =
         wersja.zKsiag(wersja, {.okres = okres,
@@ -80,7 +79,7 @@ bool wypelnijZKsiag(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, i
     const Podatnik kto = podatnik(miesiac, daneFirmy, wersja.skladanie, ileMiesiecy == 0);
     wpiszPodatnika(wersja, kto);
     wpiszOkres(wersja, miesiac);
-    if (ileMiesiecy == 0)
+    if (znak)
         f.P(1, QString("!"));
     if (!wpiszKwoty())
         return false;
@@ -90,5 +89,24 @@ bool wypelnijZKsiag(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, i
     for (const int pytanie : wersja.pytania)
         domyslnie(f, pytanie, "2");
     zmianaStrony(wersja, 1, 1, nullptr, true);
-    return wersja.plik.zapisz(z.FormData);
+    return zapiszRok(wersja);
+}
+
+bool wypelnijZKsiag(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, int ileMiesiecy, bool znak) {
+    if (okres < 1 || okres > wersja.rodzina->okresy)
+        return false;
+    const bool wypelniony = wypelnij(wersja, okres, daneFirmy, ileMiesiecy, znak || !ileMiesiecy);
+    ustawOkres(wersja, okres); // whatever stopped it, and wherever
+    return wypelniony;
+}
+
+void wpiszPrzeniesiona(int pozycja, const QString &kwota) {
+    if (!pusty(kwota))
+        zmienne().FMapa->P(pozycja, kwota);
+}
+
+void przypomnijOPrzeniesionej(int pozycja) {
+    POWIADOMIENIE(QString("Pamiętaj o uzupełnieniu kwoty z poz. %1., gdyż nie jest możliwe jej automatyczne "
+                          "uzupełnienie ze względu na brak danych dotyczących poprzednich okresów.")
+                      .arg(pozycja));
 }

@@ -3,6 +3,8 @@
 #include "engine/okno.h"
 #include "engine/pokaz.h"
 #include "engine/uklad.h"
+#include "forms/common/aktualizacja.h"
+#include "forms/common/innyokres.h"
 #include "forms/common/zalaczniki.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
@@ -43,8 +45,8 @@ double suma(const FormMapa &f, std::initializer_list<int> pozycje) {
     return razem;
 }
 
-void zamienNaUjemna(FormMapa &f, int pozycja) {
-    if (f.W(pozycja) <= 0)
+void zamienNaUjemna(FormMapa &f, int pozycja, int zmieniona) {
+    if (zmieniona != pozycja || f.W(pozycja) <= 0)
         return;
     // First, for the message takes the focus, and the amount just pasted is then reported once more.
     f.P(pozycja, -f.W(pozycja));
@@ -76,18 +78,43 @@ bool otwarta(const WersjaDeklaracji &wersja) {
     return naStronach(wersja) && PlikRoku::zRokuKsiegowego();
 }
 
-// In the return's own window or in that of a form inside its year.
-static bool wPracy(const WersjaDeklaracji &wersja) {
+bool wPracy(const WersjaDeklaracji &wersja) {
     return naStronach(wersja) || (wersja.rodzina->wMiejscu && wersja.rodzina->wMiejscu(wersja));
 }
 
-bool zapiszRok(const WersjaDeklaracji &wersja) {
-    return !wPracy(wersja) || wersja.plik.zapisz(zmienne().FormData);
+bool doPracy(const WersjaDeklaracji &wersja) {
+    return wPracy(wersja) && PlikRoku::zRokuKsiegowego() && !zmienne().FormTylkoPodglad;
 }
 
-bool otworzZHosta(const WersjaDeklaracji &wersja, int okres, bool podglad) {
-    const ZmienneFormularza &z = zmienne();
-    return otworzDeklaracje(wersja, okres, z.JestFormularz ? z.FormTylkoPodglad && wPracy(wersja) : podglad);
+static InnyOkres innyOkres; // of the open year
+
+void wczytajRok(const WersjaDeklaracji &wersja) {
+    innyOkres = {};
+    wersja.plik.wczytaj(zmienne().FormData);
+}
+
+bool zapiszRok(const WersjaDeklaracji &wersja) {
+    return !wPracy(wersja) || wersja.plik.zapisz(innyOkres.doZapisu(zmienne().FormData));
+}
+
+bool otworzZHosta(const WersjaDeklaracji &wersja, std::optional<int> okres, bool podglad) {
+    ZmienneFormularza &z = zmienne();
+    if (z.JestFormularz && !z.FormTylkoPodglad)
+        podglad = false;
+    if (podglad) // the declaration looked at last has nothing to do with it
+        z.FormWypelnijPodglad = nullptr;
+    return otworzDeklaracje(wersja, okres, podglad);
+}
+
+const WersjaDeklaracji *otworzDoPracy(const RodzinaDeklaracji &rodzina, int okres) {
+    if (okres < 1 || okres > rodzina.okresy)
+        return nullptr;
+    const WersjaDeklaracji &wersja = rodzina.wersja(biezaceKsiegi().RokKsiegowy, okres);
+    if (otwarta(wersja) && !zmienne().FormTylkoPodglad)
+        pokazOkres(wersja, okres);
+    else if (!otworzDeklaracje(wersja, okres))
+        return nullptr;
+    return otwarta(wersja) ? &wersja : nullptr;
 }
 
 bool zaKwartal(const WersjaDeklaracji &wersja) {
@@ -98,8 +125,76 @@ int poczatekBloku(const WersjaDeklaracji &wersja, int okres) {
     return (okres - 1) * wersja.blok;
 }
 
+bool pokazWOtwartej(const WersjaDeklaracji &wersja, int okres) {
+    const RodzinaDeklaracji &rodzina = *wersja.rodzina;
+    return otwarta(wersja) && okres >= 1 && okres <= rodzina.okresy &&
+           &rodzina.wersja(biezaceKsiegi().RokKsiegowy, okres) == &wersja &&
+           otworzDoPracy(rodzina, okres) == &wersja;
+}
+
+int miejscePozycji(const WersjaDeklaracji &wersja, int pozycja, int czesc) {
+    for (const WersjaDeklaracji::Pozycje &p : wersja.pozycje)
+        for (const WersjaDeklaracji::Zapis &z : wersja.zapis)
+            if (const int pole = p.pole + pozycja - p.od; p.czesc == czesc && pozycja >= p.od &&
+                                                          pozycja < p.od + p.ile && z.strona == p.strona &&
+                                                          pole >= z.od && pole < z.od + z.ile)
+                return z.miejsce + pole - z.od;
+    return 0;
+}
+
 static int pokazany(const WersjaDeklaracji &wersja) {
     return zmienne().*wersja.rodzina->pokazany;
+}
+
+int okresWOknie(const WersjaDeklaracji &wersja) {
+    return doPracy(wersja) ? pokazany(wersja) : wersja.rodzina->biezacy();
+}
+
+// ---- Quarters among months
+
+int okresMiesiaca(const RodzinaDeklaracji &rodzina, int okres) {
+    return rodzina.kwartalnie && rodzina.kwartalnie(okres) ? 3 * MIESIACNAKWARTAL(okres) : okres;
+}
+
+// The last slot of a block, which belongs to no field, says for what it was stored.
+static const QString kwartalny = "K", miesieczny = "M";
+
+std::optional<bool> zapisanyKwartalnie(const WersjaDeklaracji &wersja, const Wartosci &rok, int okres) {
+    const int blok = poczatekBloku(wersja, okres);
+    if (const QString &rodzaj = rok[blok + wersja.blok]; rodzaj == kwartalny || rodzaj == miesieczny)
+        return rodzaj == kwartalny;
+    // Older years tell by the mark of a month that was filed with its quarter, or by the period's number: a
+    // quarter's is a digit, a month's are two.
+    const qsizetype cyfr = rok[blok + miejscePozycji(wersja, 4)].trimmed().size();
+    return rok[blok + 1] == "!" || cyfr == 1 ? std::optional(true)
+           : cyfr == 2                       ? std::optional(false)
+                                             : std::nullopt;
+}
+
+// Everything that the period has of its own.
+static std::vector<int> miejscaOkresu(const WersjaDeklaracji &wersja, int okres) {
+    constexpr int blokZalacznikow = 100;
+    std::vector<std::pair<int, int>> ciagi = {{poczatekBloku(wersja, okres) + 1, wersja.blok}};
+    if (wersja.dalszyBlok)
+        ciagi.emplace_back(wersja.dalszyBlok(okres) + 1, blokZalacznikow);
+    if (wersja.rodzina->miejscaWewnatrz)
+        ciagi.push_back(wersja.rodzina->miejscaWewnatrz(wersja, okres));
+    std::vector<int> miejsca;
+    for (const auto &[od, ile] : ciagi)
+        for (int i = 0; i < ile; ++i)
+            miejsca.push_back(od + i);
+    return miejsca;
+}
+
+void bezInnegoOkresu(const WersjaDeklaracji &wersja, int okres, const std::function<void()> &pokaz) {
+    ZmienneFormularza &z = zmienne();
+    if (!wersja.rodzina->kwartalnie || z.FormTylkoPodglad)
+        return pokaz();
+    innyOkres.oddaj(z.FormData);
+    if (zapisanyKwartalnie(wersja, z.FormData, okres).value_or(z.Vat7Kwartalnie) != z.Vat7Kwartalnie)
+        innyOkres.odloz(z.FormData, miejscaOkresu(wersja, okres));
+    pokaz();
+    innyOkres.zapamietajPokazane(z.FormData);
 }
 
 // Calls `przenies`(text of a field, its slot) for every stored field of the period shown.
@@ -117,12 +212,16 @@ template <class F> static void dlaPolOkresu(const WersjaDeklaracji &wersja, F pr
 
 void zeStron(const WersjaDeklaracji &wersja) {
     dlaPolOkresu(wersja, [](const QString &pole, QString &miejsce) { miejsce = pole; });
+    if (wersja.rodzina->kwartalnie)
+        zmienne().FormData[poczatekBloku(wersja, pokazany(wersja)) + wersja.blok] =
+            zmienne().Vat7Kwartalnie ? kwartalny : miesieczny;
 }
 
-void wpiszWMiejsce(const WersjaDeklaracji &wersja, int miejsce, const QString &tekst) {
-    QString &wRoku = zmienne().FormData[poczatekBloku(wersja, pokazany(wersja)) + miejsce] = tekst;
+void wpiszWMiejsce(const WersjaDeklaracji &wersja, int miejsce, const QString &tekst, Wartosci &rok) {
+    QString &wRoku = rok[poczatekBloku(wersja, pokazany(wersja)) + miejsce] = tekst;
+    const bool naStronie = &rok == &zmienne().FormData && otwarta(wersja);
     for (const WersjaDeklaracji::Zapis &ciag : wersja.zapis)
-        if (otwarta(wersja) && miejsce >= ciag.miejsce && miejsce < ciag.miejsce + ciag.ile) {
+        if (naStronie && miejsce >= ciag.miejsce && miejsce < ciag.miejsce + ciag.ile) {
             CPole &pole = zmienne().F[ciag.strona]->Pole[ciag.od + miejsce - ciag.miejsce];
             pole.tresc = tekst;
             pole.Sprawdz(true); // a number of two cells is "02"
@@ -130,8 +229,10 @@ void wpiszWMiejsce(const WersjaDeklaracji &wersja, int miejsce, const QString &t
         }
 }
 
-void naStrony(const WersjaDeklaracji &wersja) {
+static void wypelnijStrony(const WersjaDeklaracji &wersja) {
     dlaPolOkresu(wersja, [](QString &pole, const QString &miejsce) { pole = miejsce; });
+    if (wersja.rodzina->kwartalnie && pusty(zmienne().FMapa->T(4))) // a month, or its quarter?
+        wpiszOkres(wersja, pokazany(wersja));
     wersja.pokazNazwe();
     // First, for it may take away a page that the stored period asked for.
     if (wersja.liczonaPrzyPokazaniu)
@@ -146,6 +247,10 @@ void naStrony(const WersjaDeklaracji &wersja) {
     for (const std::shared_ptr<Formularz> &strona : zmienne().F)
         for (CPole &pole : strona->Pole)
             pole.poptresc = pole.tresc;
+}
+
+void naStrony(const WersjaDeklaracji &wersja) {
+    bezInnegoOkresu(wersja, pokazany(wersja), [&] { wypelnijStrony(wersja); });
 }
 
 // ---- Changes
@@ -198,6 +303,19 @@ void narysujStrone() {
             POKAZ(*zmienne().F[i], Z, Z->wybrana(), true);
 }
 
+void ustawOkres(const WersjaDeklaracji &wersja, int okres) {
+    ZmienneFormularza &z = zmienne();
+    const RodzinaDeklaracji &rodzina = *wersja.rodzina;
+    rodzina.przygotuj(okres);
+    z.FormMiesiacObecny = z.*rodzina.pokazany = okresMiesiaca(rodzina, okres);
+    naStrony(wersja);
+    tytulOkna(rodzina.tytul
+                  ? rodzina.tytul(z.FormMiesiacObecny)
+                  : rodzina.nazwa + " - " + std::as_const(host().MiesiacE)[z.FormMiesiacObecny].trimmed());
+    if (z.PrzeczytajForm) // a window that is being opened draws its first page by itself
+        narysujStrone();
+}
+
 void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool zapisz) {
     ZmienneFormularza &z = zmienne();
     const RodzinaDeklaracji &rodzina = *wersja.rodzina;
@@ -212,21 +330,15 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
         return;
     if (zapisz)
         zglosEdytowane();
-    const bool zapisany = !zapisz || wersja.plik.zapisz(z.FormData);
+    const bool zapisany = !zapisz || zapiszRok(wersja);
     if (const WersjaDeklaracji &wlasciwa = rodzina.wersja(biezaceKsiegi().RokKsiegowy, okres);
-        (&wlasciwa != &wersja && wersja.zmieniaOkno) || !PlikRoku::zRokuKsiegowego()) {
+        &wlasciwa != &wersja || !PlikRoku::zRokuKsiegowego()) {
         // Another window would take the place of the only copy of the year.
         if (zapisany)
             otworzDeklaracje(wlasciwa, okres);
         return;
     }
-    z.FormMiesiacObecny = z.*rodzina.pokazany = rodzina.przygotuj(okres);
-    naStrony(wersja);
-    tytulOkna(rodzina.tytul
-                  ? rodzina.tytul(z.FormMiesiacObecny)
-                  : rodzina.nazwa + " - " + std::as_const(host().MiesiacE)[z.FormMiesiacObecny].trimmed());
-    if (z.PrzeczytajForm) // a window that is being opened draws its first page by itself
-        narysujStrone();
+    ustawOkres(wersja, okres);
 }
 
 bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany, bool podglad) {
@@ -269,10 +381,10 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
         zbudujMape(wersja);
     };
     opis.wczytaj = [&wersja, okres] {
-        wersja.plik.wczytaj(zmienne().FormData);
+        wczytajRok(wersja);
         pokazOkres(wersja, okres, false);
     };
-    opis.zapisz = [&wersja] { return wersja.plik.zapisz(zmienne().FormData); };
+    opis.zapisz = [&wersja] { return zapiszRok(wersja); };
     opis.przeczytaj = [&wersja](std::optional<int> nowy, int) { pokazOkres(wersja, nowy); };
 
     const auto przycisk = [&wersja](void (*akcja)(const WersjaDeklaracji &)) -> std::function<void()> {

@@ -103,11 +103,11 @@ void EDeklaracjaWersji::Stworz() {
         oPodmiot->cPrzedrostekDlaDzieci = "etd:";
 
     dodajPozycje(*this, f, opis.pozycje);
-    ujemne.clear();
+    zlyZnak.clear();
     for (const OpisPozycji &p : opis.pozycje)
-        for (int n = p.od; nieujemna(p.rodzaj) && n <= p.poz; ++n)
-            if (f.W(n) < 0)
-                ujemne.emplace_back(n, STRTRIM(f.W(n), 0));
+        for (int n = p.od; n <= p.poz; ++n)
+            if (!dozwolona(p.rodzaj, f.W(n)))
+                zlyZnak.emplace_back(n, f.W(n));
     const auto kwota = [&](int pozycja) { return pozycja ? STRTRIM(f.W(pozycja), 0) : QString(); };
     cKwotaPodatku = kwota(opis.podatek);
     cNadwyzkaPodatku = kwota(opis.nadwyzka);
@@ -150,16 +150,16 @@ void EDeklaracjaWersji::PoDeserializacji() {
     StworzXML();
 }
 
-void otworzEDeklaracje(const WersjaDeklaracji &wersja) {
-    const RodzinaDeklaracji &rodzina = *wersja.rodzina;
+void otworzEDeklaracje(const WersjaDeklaracji &zadana) {
+    const RodzinaDeklaracji &rodzina = *zadana.rodzina;
+    const int okres = okresWOknie(zadana);
+    const WersjaDeklaracji &wersja =
+        doPracy(zadana) ? zadana : rodzina.wersja(biezaceKsiegi().RokKsiegowy, okres);
     if (!wersja.edeklaracja) {
         NIEPOWODZENIE("Nie można utworzyć e-deklaracji dla tego formularza. " + wersja.skladana);
         return;
     }
-    std::optional<int> okres; // after another form it is the return of the accounting period
-    if (zmienne().FormWersja == rodzina.rodzaj || (rodzina.wMiejscu && rodzina.wMiejscu(wersja)))
-        okres = zmienne().*rodzina.pokazany;
-    if (otwarta(wersja) || (otworzDeklaracje(wersja, okres) && otwarta(wersja)))
+    if ((otwarta(wersja) && doPracy(wersja)) || (otworzDeklaracje(wersja, okres) && otwarta(wersja)))
         if (const auto nowa = std::dynamic_pointer_cast<EDeklaracja>(Klasy::nowy(wersja.edeklaracja->klasa)))
             nowa->Aktywuj();
 }
@@ -195,10 +195,12 @@ void EDeklaracjaWersji::WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) con
     EDeklaracja::WypelnijWierszeIntefejsu(okno);
 
     // They are left out of the document but count in its totals.
-    for (const auto &[pozycja, kwota] : ujemne) {
+    for (const auto &[pozycja, kwota] : zlyZnak) {
         okno.NowyWierszPola();
-        okno.DodajOpis(20, QString("Kwota w poz. %1 nie może być ujemna").arg(pozycja));
-        okno.DodajPole(420, 120, kwota, false);
+        okno.DodajOpis(
+            20,
+            QString("Kwota w poz. %1 nie może być %2").arg(pozycja).arg(kwota < 0 ? "ujemna" : "dodatnia"));
+        okno.DodajPole(420, 120, STRTRIM(kwota, 0), false);
     }
     for (const auto &[podpis, kwota] :
          {std::pair("Kwota podatku podlegająca wpłacie do urzędu skarbowego", cKwotaPodatku),

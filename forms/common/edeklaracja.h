@@ -50,7 +50,7 @@ public:
 
     QString cKwotaPodatku, cNadwyzkaPodatku, cKwotaDoPrzeniesienia;
     int nStworzoneDlaRekordu = 0;                // the period it was made for
-    std::vector<std::pair<int, QString>> ujemne; // positions below zero that the form wants not negative
+    std::vector<std::pair<int, double>> zlyZnak; // positions with a sign that the form doesn't allow there
 
     QString klasa() const override { return wersja.edeklaracja->klasa; }
     void Stworz() override;

@@ -1,6 +1,7 @@
 #include "forms/common/miesieczna.h"
 
 #include "engine/okresy.h"
+#include "engine/rodzaje.h"
 #include "forms/common/aktualizacja.h"
 #include "forms/common/deklaracja.h"
 #include "forms/common/edeklaracja.h"
@@ -43,10 +44,9 @@ void zostawSladOtwarcia(const WersjaDeklaracji &wersja) {
     Diagnostyka::trace(QString(wersja.edeklaracja->klasa).replace("EDeklaracja", "Uruchom"));
 }
 
-int przygotujMiesiac(int miesiac) {
+void przygotujMiesiac(int miesiac) {
     constexpr int blok = 100, rok = 3;
     zmienne().FormData[(miesiac - 1) * blok + rok] = QString::number(biezaceKsiegi().RokKsiegowy);
-    return miesiac;
 }
 
 void ustalCelZlozenia(FormMapa &f) {
@@ -78,16 +78,9 @@ std::function<bool()> kwotyZeSprzedazy(const OkresKsiag &okres, const QString &r
     };
 }
 
-bool aktualizujMiesiac(const WersjaDeklaracji &zadana, int miesiac, bool daneFirmy) {
-    if (miesiac < 1 || miesiac > 12)
-        return false;
-    const WersjaDeklaracji &wersja =
-        zadana.zmieniaOkno ? zadana.rodzina->wersja(biezaceKsiegi().RokKsiegowy, miesiac) : zadana;
-    if (!otwarta(wersja) && !otworzDeklaracje(wersja, miesiac))
-        return false;
-    const bool wypelniona = wypelnijZKsiag(wersja, miesiac, daneFirmy);
-    pokazOkres(wersja, miesiac, false);
-    return wypelniona;
+bool aktualizujMiesiac(const RodzinaDeklaracji &rodzina, int miesiac, bool daneFirmy) {
+    const WersjaDeklaracji *wersja = otworzDoPracy(rodzina, miesiac);
+    return wersja && wypelnijZKsiag(*wersja, miesiac, daneFirmy);
 }
 
 void aktualizujZOkna(OknoModalne &okno, const WersjaDeklaracji &wersja, bool lista, const QString &blok) {
@@ -95,18 +88,17 @@ void aktualizujZOkna(OknoModalne &okno, const WersjaDeklaracji &wersja, bool lis
     if (zmienne().FOrdZu)
         pokazPierwszaStrone();
 
-    const int pokazany = zmienne().*rodzina.pokazany; // 0 when the host asks before the form was ever open
     QStringList miesiace;
     for (const QString &miesiac : std::as_const(host().MiesiacE))
         miesiace << miesiac.trimmed();
-    const QComboBox *miesiac = okno.lista(
-        "Miesiąc księgowy", miesiace, pokazany ? pokazany : rodzina.biezacy(), "Wybierz miesiąc dokumentu");
+    const QComboBox *miesiac =
+        okno.lista("Miesiąc księgowy", miesiace, okresWOknie(wersja), "Wybierz miesiąc dokumentu");
     const auto daneFirmy = pytanieODane(okno, lista, zmienne().*rodzina.daneFirmy, blok);
     okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
     okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
     if (!okno.pokaz() || !zapiszRok(wersja))
         return;
-    aktualizujMiesiac(wersja, wybranaPozycja(miesiac), daneFirmy());
+    aktualizujMiesiac(rodzina, wybranaPozycja(miesiac), daneFirmy());
     pokazPierwszaStrone();
 }
 
@@ -135,11 +127,12 @@ const WersjaDeklaracji *otwartaWersja(const std::vector<const WersjaDeklaracji *
 // Copies `ile` fields of a page between it and the slots of a month.
 template <class F> auto przenoszenie(const WersjaDeklaracji &wersja, F przenies) {
     return [&wersja, przenies](int miesiac, int miejsce, int ile, Formularz *strona, int pole) {
-        const bool wMiesiacu =
-            miesiac >= 1 && miesiac <= 12 && miejsce >= 1 && miejsce + ile - 1 <= wersja.blok;
-        for (int i = 0; i < ile && wMiesiacu && strona; ++i)
+        Wartosci *rok = rokHosta(wersja.plik);
+        const bool wMiesiacu = miesiac >= 1 && miesiac <= 12 && miejsce >= 1 && ile <= wersja.blok &&
+                               miejsce <= wersja.blok - ile + 1;
+        for (int i = 0; i < ile && wMiesiacu && strona && rok; ++i)
             if (CPole *to = strona->Pole.wez(pole + i))
-                przenies(to->tresc, zmienne().FormData[poczatekBloku(wersja, miesiac) + miejsce + i]);
+                przenies(to->tresc, (*rok)[poczatekBloku(wersja, miesiac) + miejsce + i]);
     };
 }
 
@@ -158,15 +151,15 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
     });
     eksportuj(formularz + "WERSJA",
               [&rodzina](int rok, int miesiac) { return rodzina.wersja(rok, miesiac).numer; });
-    eksportuj(formularz + "AKTUALIZACJA", [wersje](int miesiac, bool daneFirmy) {
-        if (const WersjaDeklaracji *wersja = otwartaWersja(wersje))
-            aktualizujMiesiac(*wersja, miesiac, daneFirmy);
+    eksportuj(formularz + "AKTUALIZACJA", [&rodzina, wersje](int miesiac, bool daneFirmy) {
+        if (otwartaWersja(wersje))
+            aktualizujMiesiac(rodzina, miesiac, daneFirmy);
     });
     // Is the open window the one for the month? If not, that of the month's version takes the task over.
-    eksportuj(formularz + "AKTUALIZACJAWYBIERZ", [naMiesiac](int miesiac, bool daneFirmy) {
+    eksportuj(formularz + "AKTUALIZACJAWYBIERZ", [&rodzina, naMiesiac](int miesiac, bool daneFirmy) {
         if (otwarta(naMiesiac(miesiac)))
             return true;
-        aktualizujMiesiac(naMiesiac(miesiac), miesiac, daneFirmy);
+        aktualizujMiesiac(rodzina, miesiac, daneFirmy);
         return false;
     });
     eksportuj(formularz + "PRZECZYTAJWYBIERZ", [naMiesiac](int miesiac) {
@@ -175,9 +168,11 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
         otworzDeklaracje(naMiesiac(miesiac), miesiac);
         return false;
     });
-    const auto edeklaracja = [naMiesiac, wersje] {
-        const WersjaDeklaracji *wersja = otwartaWersja(wersje);
-        otworzEDeklaracje(wersja ? *wersja : naMiesiac(biezaceKsiegi().MiesiacKsiegowy));
+    const auto edeklaracja = [&rodzina, wersje] {
+        // Called from an open VAT-7 it is the return of the same month.
+        if (const ZmienneFormularza &z = zmienne(); z.JestFormularz && z.FormWersja == Rodzaj::Vat7)
+            otworzDoPracy(rodzina, z.Vat7Record);
+        otworzEDeklaracje(wersjaWOknie(wersje));
     };
     eksportuj("URUCHOM" + formularz + "ED", edeklaracja);
 
@@ -186,11 +181,12 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
         const QString numer = QString("V%1").arg(w.numer), nazwa = formularz + numer;
         eksportujWersje(w, formularz, numer, "_");
         eksportuj("URUCHOM" + nazwa, [&w](QVariant, std::optional<int> miesiac, QVariant, bool podglad) {
-            return otworzDeklaracje(w, miesiac.value_or(0) ? miesiac : std::nullopt, podglad);
+            return otworzZHosta(w, miesiac.value_or(0) ? miesiac : std::nullopt, podglad);
         });
         eksportuj("URUCHOM" + nazwa + "ED", edeklaracja);
-        eksportuj(nazwa + "AKTUALIZACJA",
-                  [&w](int miesiac, bool daneFirmy) { aktualizujMiesiac(w, miesiac, daneFirmy); });
+        eksportuj(nazwa + "AKTUALIZACJA", [&rodzina](int miesiac, bool daneFirmy) {
+            aktualizujMiesiac(rodzina, miesiac, daneFirmy);
+        });
         eksportuj(nazwa + "ZAPISZDANE", przenoszenie(w, [](QString &pole, QString &rok) { rok = pole; }));
         eksportuj(nazwa + "PRZECZYTAJDANE", przenoszenie(w, [](QString &pole, QString &rok) { pole = rok; }));
 

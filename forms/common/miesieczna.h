@@ -14,7 +14,7 @@ WersjaDeklaracji opisMiesiecznej(const RodzinaDeklaracji &rodzina, int numer, We
 // Traces that a version was opened: "UruchomVat8v11".
 void zostawSladOtwarcia(const WersjaDeklaracji &wersja);
 // A month that is shown bears the accounting year.
-int przygotujMiesiac(int miesiac);
+void przygotujMiesiac(int miesiac);
 // It is a first filing unless somebody made it a correction.
 void ustalCelZlozenia(FormMapa &f);
 
@@ -24,7 +24,7 @@ std::function<bool()> kwotyZeSprzedazy(const OkresKsiag &okres, const QString &r
                                        const std::vector<int> &wyniki);
 
 // Fills a month in the window that is right for it. False when something stopped it.
-bool aktualizujMiesiac(const WersjaDeklaracji &wersja, int miesiac, bool daneFirmy);
+bool aktualizujMiesiac(const RodzinaDeklaracji &rodzina, int miesiac, bool daneFirmy);
 // The dialog before that: which month, and whose data go into section B.
 void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja);
 // The same in a dialog of the caller's; `pytanieODane` tells about `lista` and `blok`.

@@ -19,7 +19,7 @@ void eksportujWersje(const WersjaDeklaracji &w, const QString &formularz, const 
     const QString nazwa = formularz + nazwaWersji;
 
     eksportuj("URUCHOM" + nazwa, [&w](QVariant, std::optional<int> okres, bool podglad) {
-        return otworzDeklaracje(w, okres.value_or(0) ? okres : std::nullopt, podglad);
+        return otworzZHosta(w, okres.value_or(0) ? okres : std::nullopt, podglad);
     });
     eksportuj(nazwa + "PRZECZYTAJ", [&w](std::optional<int> okres, std::optional<bool> zapisz) {
         if (otwarta(w))

@@ -43,9 +43,10 @@ struct RodzinaDeklaracji {
     int firmaOsobyOdRekordu = 0; // with an owner from this record on, a company files as a person; 0: never
 
     int (*biezacy)() = [] { return biezaceKsiegi().MiesiacKsiegowy; }; // the period of the accounting month
+    // Is the month filed with its whole quarter, which is kept in the place of its last month? Null: never.
+    bool (*kwartalnie)(int miesiac) = nullptr;
     const WersjaDeklaracji &(*wersja)(int rok, int okres);    // the version in force
-    // Prepares pages and colours for a period; gives the period under whose number it is kept.
-    int (*przygotuj)(int okres) = [](int okres) { return okres; };
+    void (*przygotuj)(int okres) = [](int) {};                // pages and colours for a period
     void (*ustawKwartalnie)(bool) = [](bool) {}; // only that part of it which tells a quarterly return
     QString (*tytul)(int okres) = nullptr;       // of the window, where it is not "VAT-8 - maj"
 
@@ -59,6 +60,8 @@ struct RodzinaDeklaracji {
     // form's window is open and works on this return's year.
     void (*otwierana)(const WersjaDeklaracji &) = nullptr;
     bool (*wMiejscu)(const WersjaDeklaracji &) = nullptr;
+    // Where the period keeps that form: the first slot, and how many.
+    std::pair<int, int> (*miejscaWewnatrz)(const WersjaDeklaracji &, int okres) = nullptr;
 
     OpisFormularza::Kolory kolory;
 };
@@ -144,7 +147,6 @@ struct WersjaDeklaracji {
     // Computes the return after the given position was changed (0: none in particular).
     void (*oblicz)(FormMapa &f, int zmieniona) = nullptr;
     bool liczonaPrzyPokazaniu = true; // else a period that nobody filled in stays empty
-    bool zmieniaOkno = true;          // a period of another version is shown in the window of that one
     const OpisEDeklaracji *edeklaracja = nullptr;
     QString skladana; // without an e-declaration: how the return is filed, for the user
 };

@@ -87,6 +87,9 @@ void przepiszPodatnika(const WersjaDeklaracji &wersja, const Dolaczany &zalaczni
     strona(zalacznik)->p(pola[ktore], zmienne().FMapa->T(1));
     for (const QString &tekst : ktoSklada(wersja))
         strona(zalacznik)->p(pola[++ktore], tekst);
+    // Where the return doesn't tell a person's PESEL the user's stays, but not the REGON of a company.
+    if (const int numer = pola[4]; ktore < 4 && Wartosc::SprawdzREGON(strona(zalacznik)->Pole[numer].tresc))
+        strona(zalacznik)->p(numer, QString());
     if (zmienne().FormTylkoPodglad)
         return;
     zapiszPola(wersja, zalacznik, 5);

@@ -101,9 +101,9 @@ std::function<bool()> kwotyZRejestrow(const WersjaDeklaracji &deklaracja, const 
             f.P(ksiegi.podzielonaPlatnosc, QString(podzielona ? "1" : "0"));
 
         // The search reads earlier periods from the disk.
-        if (!wersja.plik.zapisz(zmienne().FormData))
+        if (!zapiszRok(wersja))
             return false;
-        f.P(ksiegi.przeniesiona, ksiegi.przeniesienie(okres.okres - 1));
+        wpiszPrzeniesiona(ksiegi.przeniesiona, ksiegi.przeniesienie(okres.okres - 1));
         return true;
     };
 }
@@ -112,9 +112,6 @@ bool wypelnijVat(const WersjaVat &wersja, int okres, bool daneFirmy, int ileMies
     if (!wypelnijZKsiag(wersja, okres, daneFirmy, ileMiesiecy))
         return false;
     if (ileMiesiecy && pusty(zmienne().FMapa->T(wersja.ksiegi.przeniesiona)))
-        POWIADOMIENIE(
-            QString("Pamiętaj o uzupełnieniu kwoty z poz. %1., gdyż nie jest możliwe jej automatyczne "
-                    "uzupełnienie ze względu na brak danych dotyczących poprzednich okresów.")
-                .arg(wersja.ksiegi.przeniesiona));
+        przypomnijOPrzeniesionej(wersja.ksiegi.przeniesiona);
     return true;
 }

@@ -8,21 +8,18 @@
 #include "host/komunikaty.h"
 #include "host/tekst.h"
 
-static int miejsceOkresu(const WersjaVat &wersja, int miejsce) {
-    return poczatekBloku(wersja, zmienne().*wersja.rodzina->pokazany) + miejsce;
+static double liczba(const WersjaVat &wersja, const Wartosci &rok, int miejsce) {
+    return wartosc(rok[poczatekBloku(wersja, zmienne().*wersja.rodzina->pokazany) + miejsce]);
 }
 
-static double liczba(const WersjaVat &wersja, int miejsce) {
-    return wartosc(std::as_const(zmienne().FormData)[miejsceOkresu(wersja, miejsce)]);
+bool maVatZD(const WersjaVat &wersja, const Wartosci &rok) {
+    return wersja.vatzd.znacznik && liczba(wersja, rok, wersja.vatzd.flaga) == 1;
 }
 
-bool maVatZD(const WersjaVat &wersja) {
-    return wersja.vatzd.znacznik && liczba(wersja, wersja.vatzd.flaga) == 1;
-}
-
-int ileVatZD(const WersjaVat &wersja) {
-    return maVatZD(wersja) ? int(std::clamp(liczba(wersja, wersja.vatzd.ile), 0.0, double(najwiecejVatZD)))
-                           : 0;
+int ileVatZD(const WersjaVat &wersja, const Wartosci &rok) {
+    return maVatZD(wersja, rok)
+               ? int(std::clamp(liczba(wersja, rok, wersja.vatzd.ile), 0.0, double(najwiecejVatZD)))
+               : 0;
 }
 
 int ileVatZD(const EDeklaracja &zawiadomienia) {
@@ -46,17 +43,23 @@ void podgladVatZD(const WersjaDeklaracji &deklaracja, const EDeklaracja &wyslana
     wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(zmienne().VatZDPogladIle));
 }
 
-void zapiszIleVatZD(const WersjaVat &wersja, int ile) {
+void zapiszIleVatZD(const WersjaVat &wersja, int ile, Wartosci &rok) {
     if (zmienne().*wersja.rodzina->pokazany < 1)
         return; // no period of such a return has been shown yet
-    wpiszWMiejsce(wersja, wersja.vatzd.flaga, ile ? "1" : "2");
-    wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(ile));
+    wpiszWMiejsce(wersja, wersja.vatzd.flaga, ile ? "1" : "2", rok);
+    wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(ile), rok);
 }
 
 int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz) {
     constexpr int komorek = 7, zawiadomienie = wierszyVatZD * komorek + 2; // two totals at its end
     return wersja.vatzd.wiersze + ((okres - 1) * najwiecejVatZD + numer - 1) * zawiadomienie +
            (wiersz - 1) * komorek;
+}
+
+std::pair<int, int> miejscaVatZD(const WersjaDeklaracji &deklaracja, int okres) {
+    const WersjaVat &wersja = vat(deklaracja);
+    const int pierwsze = wierszVatZD(wersja, okres, 1, 1);
+    return {pierwsze, wersja.vatzd.wiersze ? wierszVatZD(wersja, okres + 1, 1, 1) - pierwsze : 0};
 }
 
 void dodajVatZD(const WersjaVat &wersja, int okres) {
@@ -110,24 +113,34 @@ void menuZalacznikowOtwartej(const WersjaDeklaracji &deklaracja) {
 
 int miejscePodatnika(const WersjaVat &wersja, int pozycja, int czesc) {
     if (pozycja == 1 || pozycja == 4 || pozycja == 8 || pozycja == 9)
-        for (const WersjaDeklaracji::Pozycje &p : wersja.pozycje)
-            for (const WersjaDeklaracji::Zapis &z : wersja.zapis)
-                if (const int pole = p.pole + pozycja - p.od;
-                    p.czesc == czesc && pozycja >= p.od && pozycja < p.od + p.ile && z.strona == p.strona &&
-                    pole >= z.od && pole < z.od + z.ile)
-                    return z.miejsce + pole - z.od;
+        if (const int miejsce = miejscePozycji(wersja, pozycja, czesc))
+            return miejsce;
     Diagnostyka::trace(QString("Dodaj obsługę dla %1:%2").arg(pozycja).arg(czesc));
     return 0;
 }
 
 void eksportujVatZD(const WersjaVat &w, const QString &nazwa) {
-    eksportuj(nazwa + "ZAPISZDOFORMDATAILEVATZD",
-              [&w](const QVariant &ile) { zapiszIleVatZD(w, ile.toInt()); });
-    eksportuj(nazwa + "POBIERZZFORMDATAILEVATZD", [&w] { return ileVatZD(w); });
-    eksportuj(nazwa + "POBIERZZFORMDATACZYVATZD", [&w] { return maVatZD(w); });
+    eksportuj(nazwa + "ZAPISZDOFORMDATAILEVATZD", [&w](const QVariant &ile) {
+        if (Wartosci *rok = rokHosta(w.plik))
+            zapiszIleVatZD(w, std::clamp(ile.toInt(), 0, najwiecejVatZD), *rok);
+    });
+    eksportuj(nazwa + "POBIERZZFORMDATAILEVATZD", [&w] {
+        const Wartosci *rok = rokHosta(w.plik);
+        return rok ? ileVatZD(w, *rok) : 0;
+    });
+    eksportuj(nazwa + "POBIERZZFORMDATACZYVATZD", [&w] {
+        const Wartosci *rok = rokHosta(w.plik);
+        return rok && maVatZD(w, *rok);
+    });
     eksportuj(nazwa + "WEZZFORMDATA", [&w](int pozycja, std::optional<int> czesc) {
         return miejscePodatnika(w, pozycja, czesc.value_or(1));
     });
-    eksportuj("DODAJVATZDDO" + nazwa, [&w](int okres) { dodajVatZD(w, okres); });
-    eksportuj("USUNVATZDDO" + nazwa, [&w](int okres) { usunVatZD(w, okres); });
+    const auto naOkresie = [&w](void (*dzialanie)(const WersjaVat &, int)) {
+        return [&w, dzialanie](int okres) {
+            if (pokazWOtwartej(w, okres))
+                dzialanie(w, zmienne().*w.rodzina->pokazany);
+        };
+    };
+    eksportuj("DODAJVATZDDO" + nazwa, naOkresie(dodajVatZD));
+    eksportuj("USUNVATZDDO" + nazwa, naOkresie(usunVatZD));
 }

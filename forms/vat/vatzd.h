@@ -1,5 +1,6 @@
 // Bad-debt notices (VAT-ZD) of the period shown, as their return knows them: whether there are any, and how
-// many. Their rows lie in the return's year behind its own values.
+// many. Their rows lie in the return's year behind its own values. The year is the open one unless the host
+// works on another.
 #pragma once
 
 #include "forms/vat/wersjavat.h"
@@ -7,10 +8,10 @@
 constexpr int najwiecejVatZD = 15; // in a period
 constexpr int wierszyVatZD = 8;    // in each
 
-bool maVatZD(const WersjaVat &wersja);
-int ileVatZD(const WersjaVat &wersja);
+bool maVatZD(const WersjaVat &wersja, const Wartosci &rok = zmienne().FormData);
+int ileVatZD(const WersjaVat &wersja, const Wartosci &rok = zmienne().FormData);
 int ileVatZD(const EDeklaracja &zawiadomienia); // that a stored declaration fills
-void zapiszIleVatZD(const WersjaVat &wersja, int ile);
+void zapiszIleVatZD(const WersjaVat &wersja, int ile, Wartosci &rok = zmienne().FormData);
 
 // The slot of the period's block that holds a position of the taxpayer block (1, 4, 8 and 9), which notices
 // repeat.
@@ -27,6 +28,8 @@ void menuZalacznikowOtwartej(const WersjaDeklaracji &wersja); // under the butto
 
 // The first of the seven slots of a row: debtor, NIP, invoice, its date and term, net and tax.
 int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz);
+std::pair<int, int> miejscaVatZD(const WersjaDeklaracji &wersja,
+                                 int okres); // of a period: the first, and how many
 
 // An invoice that was not paid, as the sales register corrects it.
 struct ZlyDlug {
@@ -41,17 +44,20 @@ struct ZlyDlug {
 
 // Puts the bad debts of the sales register, dated within the days, into the period's notices; gives their
 // number. Nothing, with a message, when the books can't be read: the notices are then as they were.
-std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien,
-                                  QDate ostatniDzien);
+std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien,
+                                  Wartosci &rok = zmienne().FormData);
 QString VATZDPOPRAWNIP(const QString &nip); // without the country code of Poland
 
 // The rounded totals of all notices of a period: net and tax.
-std::pair<double, double> sumyVatZD(const WersjaVat &wersja, int okres);
+std::pair<double, double> sumyVatZD(const WersjaVat &wersja, int okres,
+                                    const Wartosci &rok = zmienne().FormData);
 
 // The return whose notices are being worked on: the one opened last. It stays so while their window takes its
 // place.
 void zwiazVatZD(const WersjaDeklaracji &glowna);
 const WersjaVat *glownaVatZD(); // null when there is none
+// The same for names that work on slots: with the year that they are meant for, or null.
+std::pair<const WersjaVat *, Wartosci *> rokGlownejVatZD();
 
 // The window of one notice, and whether it works on this return's year.
 bool URUCHOMVATZD(QWidget *rodzic, int okres, int numer);

@@ -49,7 +49,7 @@ bool URUCHOMVAT12(QVariant, int miesiac, bool podglad) {
 }
 
 bool aktualizujVat12(const WersjaDeklaracji &wersja, int miesiac, bool daneFirmy) {
-    return otwarta(wersja) && aktualizujMiesiac(wersja, miesiac, daneFirmy);
+    return otwarta(wersja) && aktualizujMiesiac(rodzinaVat12, miesiac, daneFirmy);
 }
 
 // ---- What the versions share
@@ -197,14 +197,14 @@ static const bool nazwy = [] {
         eksportuj(nazwa + "AKTUALIZACJA",
                   [&w](int miesiac, bool daneFirmy) { return aktualizujVat12(w, miesiac, daneFirmy); });
         eksportuj(nazwa + "AKTUALIZACJAMIESIACA", [&w](int miesiac, bool daneFirmy, std::optional<int> znak) {
-            return otwarta(w) && wypelnijZKsiag(w, miesiac, daneFirmy, znak.value_or(1) ? 1 : 0);
+            return pokazWOtwartej(w, miesiac) && wypelnijZKsiag(w, miesiac, daneFirmy, 1, znak == 0);
         });
         eksportuj("PRZELEW" + nazwa, [&w](int miesiac) {
             if (otwarta(w))
                 otworzPrzelew(w, miesiac);
         });
         eksportuj("URUCHOM" + nazwa + "ED", [&w] { otworzEDeklaracje(w); });
-        if (w.zmieniaOkno)
+        if (w.numer <= 2)
             eksportuj(nazwa + "ZMIENFORMULARZ", [&w](int miesiac, const QString &zadanie, bool argument) {
                 return przekaz(w, miesiac, zadanie, argument);
             });

@@ -31,7 +31,6 @@ const WersjaDeklaracji &vat12v3() {
     static const WersjaDeklaracji wersja = [] {
         WersjaDeklaracji ta = opisVat12(3, {2016, 1}, 2016, "Vat12_2.dat");
         ta.pozycje.push_back({.od = 2, .ile = 1, .strona = 1, .pole = 23});
-        ta.zmieniaOkno = false;
         ta.edeklaracja = &edeklaracja();
         return ta;
     }();

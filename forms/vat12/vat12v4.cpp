@@ -49,7 +49,6 @@ const WersjaDeklaracji &vat12v4() {
         ta.skladanie.kontaktZCzesci = ta.skladanie.opcjeZCzesci = false;
         ta.podpis = {.imie = 15, .nazwisko = 16, .telefon = 18, .data = 19};
         ta.zKsiag = ksiegi;
-        ta.zmieniaOkno = false;
         ta.edeklaracja = &edeklaracja();
         return ta;
     }();

@@ -3,8 +3,8 @@
 
 #include "engine/okno.h"
 #include "engine/okresy.h"
-#include "engine/rodzaje.h"
 #include "forms/common/pytanieodane.h"
+#include "forms/vat/vatzd.h"
 #include "host/oknahosta.h"
 #include "host/oknomodalne.h"
 #include "host/zmienne.h"
@@ -22,15 +22,15 @@ struct Wybor {
 
 // The months of the year. With `kwartaly` a quarter that is filed whole is one item, and stands for its first
 // month.
-std::function<int()> listaOkresow(OknoModalne &okno, const QString &podpis, const QString &pomoc,
-                                  bool kwartaly) {
+std::function<int()> listaOkresow(OknoModalne &okno, const WersjaVat &wersja, const QString &podpis,
+                                  const QString &pomoc, bool kwartaly) {
     std::vector<int> miesiace;
     QStringList pozycje;
     int wybrana = 1;
     for (int miesiac = 1; miesiac <= 12; ++miesiac) {
         const int kwartal = MIESIACNAKWARTAL(miesiac);
         miesiace.push_back(miesiac);
-        if (miesiac <= zmienne().Vat7Record)
+        if (miesiac <= okresWOknie(wersja))
             wybrana = int(miesiace.size());
         if (kwartaly && biezaceKsiegi().VAT_KW[kwartal]) {
             pozycje << QStringList{"Kwartał I", "Kwartał II", "Kwartał III", "Kwartał IV"}[kwartal - 1];
@@ -54,7 +54,7 @@ void przyciskOK(OknoModalne &okno) {
 }
 
 Wybor pola(OknoModalne &okno, const WersjaVat &wersja) {
-    Wybor wybor{.miesiac = listaOkresow(okno, "Okres księgowy", "Wybierz okres dokumentu", true),
+    Wybor wybor{.miesiac = listaOkresow(okno, wersja, "Okres księgowy", "Wybierz okres dokumentu", true),
                 .daneFirmy = pytanieODane(okno, true, zmienne().Vat7Firma)};
     if (wersja.vatzd.zKsiag) {
         auto *vatzd = okno.pole(
@@ -78,7 +78,8 @@ Wybor pola(OknoModalne &okno, const WersjaVat &wersja) {
 // Until July 2016; before that year whole quarters were not listed either.
 Wybor polaDo2016(OknoModalne &okno, const WersjaVat &wersja) {
     const bool od2016 = wersja.numer == 16;
-    Wybor wybor{.miesiac = listaOkresow(okno, "Miesiąc księgowy", "Wybierz miesiąc dokumentu", od2016)};
+    Wybor wybor{.miesiac =
+                    listaOkresow(okno, wersja, "Miesiąc księgowy", "Wybierz miesiąc dokumentu", od2016)};
     wybor.daneFirmy = pytanieODane(okno, od2016, zmienne().Vat7Firma);
     napisSprawdz(okno, 47); // in all of them, although the positions moved
     przyciskOK(okno);
@@ -89,8 +90,7 @@ Wybor polaDo2016(OknoModalne &okno, const WersjaVat &wersja) {
 
 void aktualizujVat7Okno(const WersjaDeklaracji &deklaracja) {
     const WersjaVat &wersja = vat(deklaracja);
-    ZmienneFormularza &z = zmienne();
-    if (z.FormWersja == Rodzaj::VatZD && !otworzDeklaracje(wersja, z.Vat7Record))
+    if (otwarteVatZD(wersja) && !otworzDeklaracje(wersja, okresWOknie(wersja)))
         return;
 
     OknoModalne okno("Aktualizacja");

@@ -55,8 +55,29 @@ static std::optional<double> kwotaZJPK(const QString &katalog, int rok, int mies
     return {};
 }
 
+// Did the company settle the month with its quarter? No value when the books of that year don't tell.
+static std::optional<bool> kwartalnie(const QString &katalog, int rok, int miesiac) {
+    const int kwartal = MIESIACNAKWARTAL(miesiac);
+    if (rok == biezaceKsiegi().RokKsiegowy)
+        return biezaceKsiegi().VAT_KW[kwartal];
+    QString blad;
+    const auto firma = Tabela::otworz("FIRMA", katalog, &blad);
+    return firma && firma->ile() ? std::optional(firma->logiczna(QString("VAT_KW%1").arg(kwartal)))
+                                 : std::nullopt;
+}
+
+// A month that was only looked at has its zeros computed, but neither a taxpayer nor amounts.
+static bool jestWypelniony(const WersjaVat &wersja, const Wartosci &rok, int blok) {
+    const KsiegiVat &k = wersja.ksiegi;
+    bool jest = !pusty(rok[blok + 1]);
+    for (const auto &[od, poz] : {std::pair(k.sprzedazOd, k.sprzedazDo), {k.przeniesiona, k.zakupyDo}})
+        for (int pozycja = od; pozycja <= poz; ++pozycja)
+            jest |= wartosc(rok[blok + miejscePozycji(wersja, pozycja)]) != 0;
+    return jest;
+}
+
 QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
-    if (miesiac > 12)
+    if (miesiac > 12 || miesiac <= -12)
         return {};
     PlikRoku::Rok odczytany;
     QString odczytanyPlik;
@@ -68,7 +89,8 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
         const QString katalog = sciezka(biezaceKsiegi().KatalogKorzenia, QString::number(rok));
         if (!QFileInfo(katalog).isDir())
             return {};
-        const WersjaVat &wersja = wersjaVat7(rok, miesiac);
+        const std::optional<bool> razem = kwartalnie(katalog, rok, miesiac);
+        const WersjaVat &wersja = wersjaVat7(rok, miesiac, razem.value_or(false));
         const bool wPlikuJPK = !wersja.ksiegi.naNastepny;
         bool nieczytelne = false;
         if (wPlikuJPK)
@@ -84,18 +106,20 @@ QString kwotaPrzeniesienia(int miesiac, int rok, bool pomijajPuste) {
             return {};
         const Wartosci &wartosci = odczytany.wartosci;
         const int blok = poczatekBloku(wersja, miesiac);
-        // The first two months of a quarter carry "!": the quarter stands under its last month.
-        if (wartosci[blok + 1] == "!")
+        // A quarter stands under its last month; the first two carry "!".
+        if (wartosci[blok + 1] == "!" || (razem.value_or(false) && miesiac % 3))
             continue;
-        // A month that was only looked at has its zeros computed, but no taxpayer.
-        const bool wypelniony = !pusty(wartosci[blok + 1]);
+        // What was stored for the other kind of period counts as none.
+        const std::optional<bool> zapisany = zapisanyKwartalnie(wersja, wartosci, miesiac);
+        const bool inny = razem && zapisany.value_or(*razem) != *razem;
+        const bool wypelniony = !inny && jestWypelniony(wersja, wartosci, blok);
         if (wPlikuJPK) {
             if (wypelniony) // what it carried forward stands in a file that is not there
                 return {};
             continue;
         }
         QString kwota = wartosci[blok + wersja.ksiegi.naNastepny].trimmed();
-        if (kwota == "0" && !wypelniony)
+        if (inny || (kwota == "0" && !wypelniony))
             kwota.clear();
         if (!kwota.isEmpty() || !pomijajPuste)
             return kwota;

@@ -30,12 +30,6 @@ static bool kwartalnie(int miesiac) {
     return biezaceKsiegi().VAT_KW[MIESIACNAKWARTAL(miesiac)];
 }
 
-// A quarter is kept under its last month.
-static int przygotujOkres(int miesiac) {
-    ustawKwartalnie(kwartalnie(miesiac));
-    return zmienne().Vat7Kwartalnie ? 3 * MIESIACNAKWARTAL(miesiac) : miesiac;
-}
-
 static QString tytulOkresu(int miesiac) {
     static const QString rzymskie[] = {"I", "II", "III", "IV"};
     if (zmienne().Vat7Kwartalnie)
@@ -91,8 +85,9 @@ const RodzinaDeklaracji rodzinaVat7{
     .pokazany = &ZmienneFormularza::Vat7Record,
     .daneFirmy = &ZmienneFormularza::Vat7Firma,
     .firmaOsobyOdRekordu = 100, // hosts count on it
+    .kwartalnie = kwartalnie,
     .wersja = [](int rok, int miesiac) -> const WersjaDeklaracji & { return wersjaVat7(rok, miesiac); },
-    .przygotuj = przygotujOkres,
+    .przygotuj = [](int miesiac) { ustawKwartalnie(kwartalnie(miesiac)); },
     .ustawKwartalnie = ustawKwartalnie,
     .tytul = tytulOkresu,
     .aktualizuj = aktualizujVat7Okno,
@@ -101,6 +96,7 @@ const RodzinaDeklaracji rodzinaVat7{
     .zalaczniki = menuZalacznikowOtwartej,
     .otwierana = zwiazVatZD,
     .wMiejscu = otwarteVatZD,
+    .miejscaWewnatrz = miejscaVatZD,
     .kolory = {.szary = RGB(238, 202, 210), .ciemny = RGB(202, 165, 170)},
 };
 
@@ -133,11 +129,11 @@ bool VAT7PRZECZYTAJWYBIERZ(int miesiac) {
 }
 
 void AKTUALIZUJVAT7OKNO() {
-    aktualizujVat7Okno(wersjaVat7(biezaceKsiegi().RokKsiegowy, zmienne().Vat7Record));
+    aktualizujVat7Okno(wersjaWOknie(wersjeVat7()));
 }
 
 void URUCHOMVAT7ED() {
-    otworzEDeklaracje(wersjaVat7(biezaceKsiegi().RokKsiegowy, zmienne().Vat7Record));
+    otworzEDeklaracje(wersjaWOknie(wersjeVat7()));
 }
 
 // ---- Exported names
@@ -149,12 +145,18 @@ static const bool nazwy = [] {
         eksportujWersje(w, "VAT7", QString("V%1").arg(w.numer));
 
         eksportuj(nazwa + "USTALKWARTALNOSC", [&w](int miesiac) {
-            if (otwarta(w))
-                ustawKwartalnie(kwartalnie(miesiac));
+            const int okres = okresMiesiaca(rodzinaVat7, miesiac);
+            if (doPracy(w) && otwarta(w) && okres == zmienne().Vat7Record)
+                ustawOkres(w, okres);
         });
         eksportuj(nazwa + "AKTUALIZACJA", aktualizujVat7);
-        eksportuj(nazwa + "AKTUALIZACJAMIESIACA", [&w](int miesiac, bool daneFirmy, int ileMiesiecy) {
-            return otwarta(w) && wypelnijVat(w, miesiac, daneFirmy, ileMiesiecy);
+        // How many months it covers follows from the month.
+        eksportuj(nazwa + "AKTUALIZACJAMIESIACA", [&w](int miesiac, bool daneFirmy, QVariant) {
+            const bool razem = kwartalnie(miesiac);
+            return pokazWOtwartej(w, miesiac) && wypelnijVat(w, miesiac, daneFirmy,
+                                                             !razem        ? 1
+                                                             : miesiac % 3 ? 0
+                                                                           : 3);
         });
         eksportuj(nazwa + "DECISIONMATRIX", [&w] { return regulyRejestrow(w); });
         if (w.doZaplaty)

@@ -12,8 +12,8 @@ static void oblicz(FormMapa &f, int zmieniona) {
     f.P(38, suma(f, {10, 11, 13, 15, 17, 19, 21, 22, 23, 25, 27, 29, 31, 32, 34}));
     f.P(39, suma(f, {16, 18, 20, 24, 26, 28, 30, 33, 35, 36}) - f.W(37));
 
-    // D. Input tax: what the company did not pay in time (47) lowers it
-    zamienNaUjemna(f, 47);
+    // D. Input tax: what the company did not pay in time (47) lowers it, until it is paid after all
+    zamienNaUjemna(f, 47, zmieniona);
     f.P(48, suma(f, {40, 42, 44, 45, 46, 47}));
 
     // E. From 49 on. After a change of the refund (54) its second part takes up the rest.

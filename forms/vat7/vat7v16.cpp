@@ -12,8 +12,8 @@ static void oblicz(FormMapa &f, int zmieniona) {
     f.P(39, suma(f, {10, 11, 13, 15, 17, 19, 21, 22, 23, 25, 27, 29, 31, 32, 34}));
     f.P(40, suma(f, {16, 18, 20, 24, 26, 28, 30, 33, 35, 36, 37}) - f.W(38));
 
-    // D. Input tax: what the company did not pay in time (48) lowers it
-    zamienNaUjemna(f, 48);
+    // D. Input tax: what the company did not pay in time (48) lowers it, until it is paid after all
+    zamienNaUjemna(f, 48, zmieniona);
     f.P(49, suma(f, {41, 43, 45, 46, 47, 48}));
 
     // E. From 50 on. After a change of the refund (55) its second part takes up the rest.

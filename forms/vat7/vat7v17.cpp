@@ -28,7 +28,7 @@ static void ustalCzesciZwrotu(FormMapa &f, int zmieniona) {
 
 static void oblicz(FormMapa &f, int zmieniona) {
     // What the company did not pay in time (49) lowers the input tax.
-    zamienNaUjemna(f, 49);
+    zamienNaUjemna(f, 49, zmieniona);
     obliczPodatki(f);
 
     // E. What is left of the output tax: less cash registers (52), less tax not collected (53), to be paid
@@ -75,7 +75,10 @@ static const OpisEDeklaracji &edeklaracja() {
                     {40, 41, KwotaZawsze},
                     {42, 42, KwotaNieujemna},
                     {43, 46, Para},
-                    {47, 51, Kwota},
+                    {47, 48, Kwota},
+                    {49, 49, KwotaNiedodatnia},
+                    {50, 50, KwotaNieujemna},
+                    {51, 51, Kwota},
                     {52, 53, KwotaNieujemna},
                     {54, 54, KwotaNieujemnaZawsze},
                     {55, 56, KwotaNieujemna},

@@ -17,11 +17,14 @@ static bool wersja18w2019() {
 }
 
 const WersjaVat &wersjaVat7(int rok, int miesiac) {
+    return wersjaVat7(rok, miesiac, biezaceKsiegi().VAT_KW[MIESIACNAKWARTAL(miesiac)]);
+}
+
+const WersjaVat &wersjaVat7(int rok, int miesiac, bool kwartalnie) {
     if (rok == 2019 && miesiac <= 10 && wersja18w2019())
         return vat7v18();
     // A quarter that is filed whole is filed on the version in force at its end.
-    const int kwartal = MIESIACNAKWARTAL(miesiac);
-    return obowiazujaca(wersjeVat7(), rok, biezaceKsiegi().VAT_KW[kwartal] ? 3 * kwartal : miesiac);
+    return obowiazujaca(wersjeVat7(), rok, kwartalnie ? 3 * MIESIACNAKWARTAL(miesiac) : miesiac);
 }
 
 int VAT7WERSJA(int rok, int miesiac) {

@@ -2,9 +2,9 @@
 #include "forms/vat7d/vat7d.h"
 
 #include "engine/okresy.h"
-#include "engine/rodzaje.h"
 #include "forms/common/pytanieodane.h"
 #include "forms/vat/ksiegi.h"
+#include "forms/vat/vatzd.h"
 #include "host/oknahosta.h"
 #include "host/oknomodalne.h"
 #include "host/zmienne.h"
@@ -12,27 +12,23 @@
 #include <QCheckBox>
 
 bool aktualizujVat7D(int kwartal, bool daneFirmy, std::optional<bool> vatzd) {
-    const WersjaVat &wersja = wersjaVat7D(biezaceKsiegi().RokKsiegowy, kwartal);
-    if (kwartal < 1 || kwartal > 4 || (!otwarta(wersja) && !otworzDeklaracje(wersja, kwartal)))
-        return false;
     if (vatzd)
         zmienne().VatZDAktualizuj = *vatzd;
-    const bool wypelniony = wypelnijVat(wersja, kwartal, daneFirmy, 3);
-    pokazOkres(wersja, kwartal, false);
-    return wypelniony;
+    const WersjaDeklaracji *wersja = otworzDoPracy(rodzinaVat7D, kwartal);
+    return wersja && wypelnijVat(vat(*wersja), kwartal, daneFirmy, 3);
 }
 
 void aktualizujVat7DOkno(const WersjaDeklaracji &deklaracja) {
     const WersjaVat &wersja = vat(deklaracja);
     ZmienneFormularza &z = zmienne();
-    if (z.FormWersja == Rodzaj::VatZD && !otworzDeklaracje(wersja, z.Vat7DRecord))
+    if (otwarteVatZD(wersja) && !otworzDeklaracje(wersja, okresWOknie(wersja)))
         return;
 
     if (z.FOrdZu || z.FVatZZ || z.FVatZT)
         pokazPierwszaStrone();
 
     OknoModalne okno("Aktualizacja");
-    QComboBox *lista = okno.lista("Kwartał", {"pierwszy", "drugi", "trzeci", "czwarty"}, z.Vat7DRecord,
+    QComboBox *lista = okno.lista("Kwartał", {"pierwszy", "drugi", "trzeci", "czwarty"}, okresWOknie(wersja),
                                   "Wybierz kwartał dokumentu");
     const auto daneFirmy = pytanieODane(okno, wersja.vatzd.zKsiag, z.Vat7DFirma);
     QCheckBox *vatzd = nullptr;

@@ -68,13 +68,11 @@ bool VAT7DPRZECZYTAJWYBIERZ(int kwartal) {
 }
 
 void AKTUALIZUJVAT7DOKNO() {
-    aktualizujVat7DOkno(wersjaVat7D(biezaceKsiegi().RokKsiegowy, zmienne().Vat7DRecord));
+    aktualizujVat7DOkno(wersjaWOknie(wersjeVat7D()));
 }
 
 void URUCHOMVAT7DED() {
-    for (const WersjaVat *wersja : wersjeVat7D())
-        if (zmienne().Pit5Wersja == wersja->znacznik)
-            rodzinaVat7D.edeklaracja(*wersja);
+    otworzEDeklaracje(wersjaWOknie(wersjeVat7D()));
 }
 
 // ---- Exported names
@@ -86,7 +84,7 @@ static const bool nazwy = [] {
         eksportujWersje(w, "VAT7D", numer);
         eksportuj(nazwa + "AKTUALIZACJA", aktualizujVat7D);
         eksportuj(nazwa + "AKTUALIZACJAKWARTALU", [&w](int kwartal, bool daneFirmy, int ileMiesiecy) {
-            return otwarta(w) && wypelnijVat(w, kwartal, daneFirmy, ileMiesiecy);
+            return pokazWOtwartej(w, kwartal) && wypelnijVat(w, kwartal, daneFirmy, ileMiesiecy);
         });
         eksportuj(QString("VAT7DV%1DECISIONMATRIX").arg(w.numer), [&w] { return regulyRejestrow(w); });
         eksportuj("PRZELEW" + nazwa, [&w](int miesiac) {

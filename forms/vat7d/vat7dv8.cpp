@@ -8,7 +8,7 @@
 #include "forms/vat7d/vat7d.h"
 
 static void oblicz(FormMapa &f, int zmieniona) {
-    zamienNaUjemna(f, 49);
+    zamienNaUjemna(f, 49, zmieniona);
     obliczPodatki(f);
     rozliczKwartal(f, {.nalezny = 41, .naliczony = 51, .resztaDoTrzeciej = 63, .vatzd = 75}, zmieniona);
 }
@@ -38,7 +38,10 @@ static const OpisEDeklaracji &edeklaracja() {
                     {40, 41, KwotaZawsze},
                     {42, 42, KwotaNieujemna},
                     {43, 46, Para},
-                    {47, 51, Kwota},
+                    {47, 48, Kwota},
+                    {49, 49, KwotaNiedodatnia},
+                    {50, 50, KwotaNieujemna},
+                    {51, 51, Kwota},
                     {52, 53, KwotaNieujemna},
                     {54, 54, KwotaNieujemnaZawsze},
                     {55, 56, KwotaNieujemna},

@@ -17,7 +17,9 @@ static bool wypelniony(const Wartosci &rok, int blok) {
     return jest;
 }
 
-QString kwotaPrzeniesieniaVat8(int miesiac) {
+QString kwotaPrzeniesieniaVat8(int miesiac, bool *nieczytelna) {
+    if (miesiac > 12)
+        return {};
     for (int rok = biezaceKsiegi().RokKsiegowy;; --rok, miesiac = 12) {
         const QString katalog = sciezka(biezaceKsiegi().KatalogKorzenia, QString::number(rok));
         if (!QFileInfo(katalog).isDir())
@@ -29,8 +31,11 @@ QString kwotaPrzeniesieniaVat8(int miesiac) {
             if (odczytana != &wersja)
                 dane = (odczytana = &wersja)->plik.zajrzyj(katalog);
             // An amount from before a year that cannot be read would be somebody else's.
-            if (!dane.znany())
+            if (!dane.znany()) {
+                if (nieczytelna)
+                    *nieczytelna = true;
                 return {};
+            }
             if (const int blok = poczatekBloku(wersja, miesiac); wypelniony(dane.wartosci, blok))
                 return dane.wartosci[blok + nadwyzka].trimmed();
         }
@@ -44,7 +49,10 @@ static const bool nazwy = [] {
     for (const WersjaDeklaracji *wersja : wersjeVat8())
         Eksport(QString("VAT8V%1POBIERZNADWYZKEWPLATDOROZLICZENIA").arg(wersja->numer),
                 std::function([wersja](int miesiac) {
-                    return std::as_const(zmienne().FormData)[poczatekBloku(*wersja, miesiac) + nadwyzka];
+                    const Wartosci *rok = rokHosta(wersja->plik);
+                    return rok && miesiac >= 1 && miesiac <= 12
+                               ? (*rok)[poczatekBloku(*wersja, miesiac) + nadwyzka]
+                               : QString();
                 }));
     return true;
 }();

@@ -1,6 +1,7 @@
 // The VAT-8, whatever the version: the tax on what was bought in the EU by those who file no other VAT
 // return.
 #include "engine/rodzaje.h"
+#include "forms/common/aktualizacja.h"
 #include "forms/common/deklaracja.h"
 #include "forms/vat8/wersje.h"
 #include "host/eksport.h"
@@ -57,9 +58,14 @@ std::function<bool()> zNadwyzka(const WersjaDeklaracji &wersja, const OkresKsiag
         return {};
     return [&wersja, okres, kwoty] {
         // The search reads earlier months from the disk.
-        if (!kwoty() || !wersja.plik.zapisz(zmienne().FormData))
+        if (!kwoty() || !zapiszRok(wersja))
             return false;
-        zmienne().FMapa->P(22, wartosc(kwotaPrzeniesieniaVat8(okres.miesiac - 1)));
+        bool nieczytelna = false;
+        wpiszPrzeniesiona(22, kwotaPrzeniesieniaVat8(okres.miesiac - 1, &nieczytelna));
+        if (FormMapa &f = *zmienne().FMapa; pusty(f.T(22)))
+            f.P(22, 0.0);
+        if (nieczytelna)
+            przypomnijOPrzeniesionej(22);
         return true;
     };
 }

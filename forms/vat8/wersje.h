@@ -21,5 +21,5 @@ std::function<bool()> zNadwyzka(const WersjaDeklaracji &wersja, const OkresKsiag
                                 std::function<bool()> kwoty);
 
 // The excess (24) that the latest return up to a month (0: December before) carried forward; empty when there
-// is none to be found.
-QString kwotaPrzeniesieniaVat8(int miesiac);
+// is none to be found, also because a year can't be read.
+QString kwotaPrzeniesieniaVat8(int miesiac, bool *nieczytelna = nullptr);

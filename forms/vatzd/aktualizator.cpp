@@ -69,8 +69,8 @@ QString VATZDPOPRAWNIP(const QString &nip) {
     return nip.toLower().remove("pl").trimmed();
 }
 
-std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien,
-                                  QDate ostatniDzien) {
+std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pierwszyDzien, QDate ostatniDzien,
+                                  Wartosci &rok) {
     auto odczytane = zleDlugi(pierwszyDzien, ostatniDzien);
     if (!odczytane)
         return {};
@@ -92,7 +92,7 @@ std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pier
         for (const QString &tekst :
              {d.nazwa, d.NIP, d.faktura, data(d.wystawiona), data(d.termin),
               pusty ? QString() : STRTRIM(-d.netto, 2), pusty ? QString() : STRTRIM(-d.vat, 2)})
-            zmienne().FormData[miejsce++] = tekst;
+            rok[miejsce++] = tekst;
     }
     return ile;
 }
@@ -100,8 +100,10 @@ std::optional<int> zbierzZleDlugi(const WersjaVat &wersja, int okres, QDate pier
 // A collector for the return whose notices are open: period, first and last day; gives the number of notices.
 static std::function<int(int, QDate, QDate)> zbieracz() {
     return [](int okres, QDate pierwszyDzien, QDate ostatniDzien) {
-        const WersjaVat *glowna = glownaVatZD();
-        return glowna ? zbierzZleDlugi(*glowna, okres, pierwszyDzien, ostatniDzien).value_or(0) : 0;
+        const auto [glowna, rok] = rokGlownejVatZD();
+        return rok && okres >= 1 && okres <= glowna->rodzina->okresy
+                   ? zbierzZleDlugi(*glowna, okres, pierwszyDzien, ostatniDzien, *rok).value_or(0)
+                   : 0;
     };
 }
 

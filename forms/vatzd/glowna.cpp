@@ -21,6 +21,11 @@ const WersjaVat *glownaVatZD() {
     return zmienne().VatZDGlowny ? zwiazana : nullptr;
 }
 
+std::pair<const WersjaVat *, Wartosci *> rokGlownejVatZD() {
+    const WersjaVat *glowna = glownaVatZD();
+    return {glowna, glowna ? rokHosta(glowna->plik) : nullptr};
+}
+
 bool otwarteVatZD(const WersjaDeklaracji &glowna) {
     return zmienne().JestFormularz && zmienne().FormWersja == Rodzaj::VatZD && glownaVatZD() == &glowna;
 }
@@ -29,9 +34,15 @@ bool otwarteVatZD(const WersjaDeklaracji &glowna) {
 
 namespace {
 
-void ustawOkres(int okres) {
-    if (const WersjaVat *glowna = glownaVatZD())
+// An open window turns to the period with its return; another form may keep its own month in that variable.
+void ustawOkresGlownej(int okres) {
+    const WersjaVat *glowna = glownaVatZD();
+    if (!glowna || okres < 1 || okres > glowna->rodzina->okresy)
+        return;
+    if (!zmienne().JestFormularz)
         zmienne().*glowna->rodzina->pokazany = okres;
+    else if (doPracy(*glowna))
+        zmienne().PrzeczytajForm(okres, 0);
 }
 int okresGlownej() {
     const WersjaVat *glowna = glownaVatZD();
@@ -61,14 +72,14 @@ bool zapiszGlowna() {
     return glowna && !zmienne().FormTylkoPodglad && zapiszRok(*glowna);
 }
 int ileZawiadomien() {
-    const WersjaVat *glowna = glownaVatZD();
-    return glowna ? ileVatZD(*glowna) : 0;
+    const auto [glowna, rok] = rokGlownejVatZD();
+    return rok ? ileVatZD(*glowna, *rok) : 0;
 }
 
 } // namespace
 
 static const Eksport eksport[] = {
-    {"USTAWVATZDGLOWNYRECORD", ustawOkres},
+    {"USTAWVATZDGLOWNYRECORD", ustawOkresGlownej},
     {"VATZDGLOWNYRECORD", okresGlownej},
     {"URUCHOMVATZDGLOWNY", otworzGlowna},
     {"URUCHOMVATZDGLOWNYED", eDeklaracjaGlownej},

@@ -9,6 +9,7 @@
 #include "forms/common/deklaracja.h"
 #include "forms/vatzd/wiersze.h"
 #include "host/eksport.h"
+#include "host/siec.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -23,7 +24,7 @@ void wypelnijStrony(const WersjaVat &glowna, int okres) {
         return std::as_const(
             z.FormData)[poczatekBloku(glowna, okres) + miejscePodatnika(glowna, pozycja, czesc)];
     };
-    const bool kwartalnie = z.Vat7Kwartalnie || glowna.rodzina->okresy == 4;
+    const bool kwartalnie = zaKwartal(glowna);
     const QString rodzaj = zGlownej(8);
     z.F[1]
         ->p(1, zGlownej(1))
@@ -45,7 +46,7 @@ void pokazZawiadomienie(std::optional<int> nowyOkres, std::optional<bool> zapisz
         return;
     }
     const WersjaVat *glowna = glownaVatZD();
-    if (!glowna || z.FormWersja != Rodzaj::VatZD)
+    if (!glowna || !otwarteVatZD(*glowna) || !doPracy(*glowna))
         return;
     if (zapisz.value_or(true)) {
         zglosEdytowane();
@@ -57,12 +58,13 @@ void pokazZawiadomienie(std::optional<int> nowyOkres, std::optional<bool> zapisz
     if (nowyOkres) {
         if (*nowyOkres < 1 || *nowyOkres > rodzina.okresy)
             return;
-        okres = *nowyOkres;
+        okres = okresMiesiaca(rodzina, *nowyOkres);
+        z.Vat7Kwartalnie = rodzina.kwartalnie && rodzina.kwartalnie(okres);
     }
     if (numer)
         z.VatZDForm = *numer >= 1 && *numer <= najwiecejVatZD ? *numer : 1;
     z.FormMiesiacObecny = okres;
-    wypelnijStrony(*glowna, okres);
+    bezInnegoOkresu(*glowna, okres, [&] { wypelnijStrony(*glowna, okres); });
     if (z.oOknoFormularza)
         z.oOknoFormularza->setWindowTitle(QString("VAT-ZD - %1 nr %2")
                                               .arg(rodzina.okresy == 4 ? QString("kwartał %1").arg(okres)
@@ -90,6 +92,10 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
     const WersjaVat *glowna = glownaVatZD();
     if (!glowna || okres < 1 || okres > glowna->rodzina->okresy)
         return false;
+    const bool podglad = wPracy(*glowna) && zmienne().FormTylkoPodglad;
+    // Who may not open it keeps the return that is open.
+    if (std::unique_ptr<QLockFile> zajete; !otwarteVatZD(*glowna) && !wejdzDoOkna("VAT-ZD", zajete))
+        return false;
     const auto obsluga = [](int strona, int pole, GrupaZakladek *Z) { zmiana(strona, pole, Z); };
     OpisFormularza opis{
         .rodzaj = Rodzaj::VatZD,
@@ -114,14 +120,13 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
             pole.editable = false;
     };
     opis.wczytaj = [glowna, okres, numer] {
-        if (!zmienne().FormTylkoPodglad)
-            glowna->plik.wczytaj(zmienne().FormData);
+        wczytajRok(*glowna);
         pokazZawiadomienie(okres, false, numer);
     };
-    opis.zapisz = [glowna] { return glowna->plik.zapisz(zmienne().FormData); };
+    opis.zapisz = [glowna] { return zapiszRok(*glowna); };
     opis.przeczytaj = [](std::optional<int> nowy, int) { pokazZawiadomienie(nowy); };
     opis.aktualizuj = [glowna] { glowna->rodzina->aktualizuj(*glowna); };
-    return otworzFormularz(opis, zmienne().FormTylkoPodglad);
+    return otworzFormularz(opis, podglad);
 }
 
 // A notice has no period of its own: its return takes its place first.
@@ -146,7 +151,7 @@ bool uruchom(QVariant, std::optional<int> okres, std::optional<int> numer) {
     return URUCHOMVATZD(nullptr, okres.value_or(biezaceKsiegi().MiesiacKsiegowy), numer.value_or(1));
 }
 void czytaj(QVariant, QVariant) {
-    if (const WersjaVat *glowna = glownaVatZD(); glowna && zmienne().FormWersja == Rodzaj::VatZD)
+    if (const WersjaVat *glowna = glownaVatZD(); glowna && otwarteVatZD(*glowna) && doPracy(*glowna))
         wypelnijStrony(*glowna, zmienne().*glowna->rodzina->pokazany);
 }
 template <int strona> std::shared_ptr<Formularz> zrob(GrupaZakladek *Z, Zakladka *Zz) {
@@ -158,7 +163,7 @@ template <int strona> void rysuj(Formularz *cel) {
         rysujUklad(*cel, uklady[strona - 1]);
 }
 void zmianaZNazwy(int numer, int pole, GrupaZakladek *Z, bool wszystko) {
-    if (zmienne().FormWersja == Rodzaj::VatZD)
+    if (const WersjaVat *glowna = glownaVatZD(); glowna && otwarteVatZD(*glowna) && doPracy(*glowna))
         zmiana(numer, pole, Z, wszystko);
 }
 

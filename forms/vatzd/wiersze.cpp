@@ -10,57 +10,59 @@ constexpr int komorek = 7 * wierszyVatZD;
 
 // Calls `przenies`(field of the page, its slot) for every cell of a notice.
 template <class F>
-void dlaKomorek(const WersjaVat &glowna, int okres, int numer, Formularz &strona, F przenies) {
+void dlaKomorek(const WersjaVat &glowna, int okres, int numer, Formularz &strona, Wartosci &rok, F przenies) {
     const int miejsce = wierszVatZD(glowna, okres, numer, 1);
     for (int i = 0; i < komorek; ++i)
-        przenies(strona.Pole[i + 1].tresc, zmienne().FormData[miejsce + i]);
+        przenies(strona.Pole[i + 1].tresc, rok[miejsce + i]);
 }
 
 } // namespace
 
-std::pair<double, double> sumyVatZD(const WersjaVat &glowna, int okres) {
-    const Wartosci &dane = zmienne().FormData;
+std::pair<double, double> sumyVatZD(const WersjaVat &glowna, int okres, const Wartosci &rok) {
     double netto = 0, vat = 0;
-    for (int numer = 1; numer <= ileVatZD(glowna); ++numer)
+    for (int numer = 1; numer <= ileVatZD(glowna, rok); ++numer)
         for (int wiersz = 1; wiersz <= wierszyVatZD; ++wiersz) {
             const int miejsce = wierszVatZD(glowna, okres, numer, wiersz);
-            netto += wartosc(dane[miejsce + 5]);
-            vat += wartosc(dane[miejsce + 6]);
+            netto += wartosc(rok[miejsce + 5]);
+            vat += wartosc(rok[miejsce + 6]);
         }
     return {ZAOKRAGLIJ(netto), ZAOKRAGLIJ(vat)};
 }
 
-void zapiszSumy(const WersjaVat &glowna, int okres) {
-    const auto [netto, vat] = sumyVatZD(glowna, okres);
+void zapiszSumy(const WersjaVat &glowna, int okres, Wartosci &rok) {
+    const auto [netto, vat] = sumyVatZD(glowna, okres, rok);
     // The first notice holds the totals of all.
-    for (int numer = 1; numer <= std::max(1, ileVatZD(glowna)); ++numer) {
+    for (int numer = 1; numer <= std::max(1, ileVatZD(glowna, rok)); ++numer) {
         const int suma = wierszVatZD(glowna, okres, numer, 1) + komorek;
-        zmienne().FormData[suma] = numer == 1 ? STRTRIM(netto, 2) : QString();
-        zmienne().FormData[suma + 1] = numer == 1 ? STRTRIM(vat, 2) : QString();
+        rok[suma] = numer == 1 ? STRTRIM(netto, 2) : QString();
+        rok[suma + 1] = numer == 1 ? STRTRIM(vat, 2) : QString();
     }
 }
 
-void zapiszWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona) {
-    dlaKomorek(glowna, okres, numer, strona, [](const QString &pole, QString &miejsce) { miejsce = pole; });
-    zapiszSumy(glowna, okres);
+void zapiszWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona, Wartosci &rok) {
+    dlaKomorek(glowna, okres, numer, strona, rok,
+               [](const QString &pole, QString &miejsce) { miejsce = pole; });
+    zapiszSumy(glowna, okres, rok);
 }
 
-void przeczytajWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona) {
-    dlaKomorek(glowna, okres, numer, strona,
+void przeczytajWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona, Wartosci &rok) {
+    dlaKomorek(glowna, okres, numer, strona, rok,
                [](QString &pole, const QString &miejsce) { pole = miejsce.trimmed(); });
-    zapiszSumy(glowna, okres);
-    const auto [netto, vat] = sumyVatZD(glowna, okres);
+    zapiszSumy(glowna, okres, rok);
+    const auto [netto, vat] = sumyVatZD(glowna, okres, rok);
     strona.p(komorek + 1, netto).p(komorek + 2, vat);
 }
 
 // ---- Exported names: they work on the return that the notices belong to
 
 namespace {
-using Wiersze = void (*)(const WersjaVat &, int, int, Formularz &);
+using Wiersze = void (*)(const WersjaVat &, int, int, Formularz &, Wartosci &);
 
 template <Wiersze dzialanie> void naStronie(int okres, int numer, Formularz *strona) {
-    if (const WersjaVat *glowna = glownaVatZD(); glowna && strona)
-        dzialanie(*glowna, okres, numer, *strona);
+    const auto [glowna, rok] = rokGlownejVatZD();
+    if (rok && strona && okres >= 1 && okres <= glowna->rodzina->okresy && numer >= 1 &&
+        numer <= najwiecejVatZD)
+        dzialanie(*glowna, okres, numer, *strona, *rok);
 }
 int miejsceWiersza(int okres, int numer, int wiersz) {
     const WersjaVat *glowna = glownaVatZD();
@@ -70,8 +72,9 @@ int miejsceZawiadomienia(int okres, int numer) {
     return miejsceWiersza(okres, numer, 1);
 }
 void podliczSumy(int okres) {
-    if (const WersjaVat *glowna = glownaVatZD())
-        zapiszSumy(*glowna, okres);
+    const auto [glowna, rok] = rokGlownejVatZD();
+    if (rok && okres >= 1 && okres <= glowna->rodzina->okresy)
+        zapiszSumy(*glowna, okres, *rok);
 }
 int limitZalacznikow() {
     return najwiecejVatZD;

@@ -3,7 +3,9 @@
 
 #include "forms/vat/vatzd.h"
 
-void zapiszWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona);
-void przeczytajWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona);
-void zapiszSumy(const WersjaVat &glowna,
-                int okres); // the totals of the period, behind its first notice
+void zapiszWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona,
+                   Wartosci &rok = zmienne().FormData);
+void przeczytajWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona,
+                       Wartosci &rok = zmienne().FormData);
+// The totals of the period, behind its first notice.
+void zapiszSumy(const WersjaVat &glowna, int okres, Wartosci &rok = zmienne().FormData);

@@ -1,14 +1,14 @@
 // The books of a taxi driver, and what becomes of them: positions, document, payment order.
 #include "pomoc.h"
 
+#include "deklaracje/ksiegi.h"
+#include "deklaracje/strony.h"
 #include "engine/uklad.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/vat12/vat12.h"
 #include "host/przelew.h"
 #include "host/struktura.h"
 #include "host/zmienne.h"
-#include "vat7/ksiegi.h"
-#include "vat7/strony.h"
 
 class OdKsiagDoUrzedu : public QObject {
     Q_OBJECT

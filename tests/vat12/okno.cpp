@@ -1,12 +1,12 @@
 #include "pomoc.h"
 
+#include "deklaracje/otwarta.h"
+#include "deklaracje/strony.h"
 #include "engine/okno.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/vat12/vat12.h"
 #include "host/struktura.h"
 #include "host/zmienne.h"
-#include "vat7/otwarta.h"
-#include "vat7/strony.h"
 
 // The real window, as a person sees it.
 class OknoVat12 : public QObject {
@@ -46,14 +46,20 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FMapa->T(13), "80");
     }
 
-    // Who turned back to June 2018 stays with the version that was opened.
-    void zostajeWOknie() {
-        otworz(2018, 7);
+    // Who turns back to June 2018 from July finds what he typed in June.
+    void czerwiec2018() {
+        otworz(2018, 6);
+        wpisz(10, "1000");
+        zmienne().PrzeczytajForm(7, 0);
+        QVERIFY(otwarta(vat12v4()));
+        QCOMPARE(zmienne().FMapa->T(10), "");
         zmienne().PrzeczytajForm(6, 0);
         QCOMPARE(tytul(), "VAT-12 - czerwiec");
-        QVERIFY(otwarta(vat12v4()));
+        QVERIFY(otwarta(vat12v3()));
+        QCOMPARE(zmienne().FMapa->T(10), "1000");
+        zmienne().PrzeczytajForm(8, 0);
         QVERIFY(aktualizujVat12(vat12v4(), 5, true));
-        QVERIFY(otwarta(vat12v4()));
+        QVERIFY(otwarta(vat12v3()));
         QCOMPARE(zmienne().FMapa->T(4), "05");
         ZAMKNIJFORMULARZJAKJEST();
         QVERIFY(!aktualizujVat12(vat12v4(), 5, true)); // closed pages stay as they are

@@ -1,8 +1,8 @@
 #include "pomoc.h"
 
+#include "deklaracje/strony.h"
 #include "forms/vat12/wersje.h"
 #include "host/zmienne.h"
-#include "vat7/strony.h"
 
 class Wersje : public QObject {
     Q_OBJECT

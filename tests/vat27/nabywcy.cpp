@@ -1,11 +1,11 @@
 // Which documents a VAT-27 gathers, and under whose name.
 #include "pomoc.h"
 
+#include "deklaracje/ksiegi.h"
 #include "forms/vat27/nabywcy.h"
 #include "host/struktura.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
-#include "vat7/ksiegi.h"
 
 class NabywcyVat27 : public QObject {
     Q_OBJECT

@@ -1,12 +1,12 @@
 #include "pomoc.h"
 
+#include "deklaracje/ksiegi.h"
+#include "deklaracje/strony.h"
 #include "forms/vat7/vat7.h"
 #include "host/struktura.h"
 #include "host/tekst.h"
 #include "host/ustawienia.h"
 #include "host/zmienne.h"
-#include "vat7/ksiegi.h"
-#include "vat7/strony.h"
 
 class Aktualizacja : public QObject {
     Q_OBJECT

@@ -1,10 +1,10 @@
 #include "pomoc.h"
 
+#include "deklaracje/strony.h"
 #include "edeclaration/interfejs.h"
 #include "engine/uklad.h"
 #include "forms/common/edeklaracja.h"
 #include "host/tekst.h"
-#include "vat7/strony.h"
 
 class EDeklaracjaTest : public QObject {
     Q_OBJECT

@@ -1,6 +1,6 @@
 #include "pomoc.h"
 
-#include "vat7/strony.h"
+#include "deklaracje/strony.h"
 
 class Obliczenia : public QObject {
     Q_OBJECT

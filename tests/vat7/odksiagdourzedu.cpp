@@ -1,6 +1,7 @@
 // The returns until October 2019 from the books to the authority, monthly and quarterly.
 #include "pomoc.h"
 
+#include "deklaracje/strony.h"
 #include "engine/okno.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/vat/ksiegi.h"
@@ -10,7 +11,6 @@
 #include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
-#include "vat7/strony.h"
 
 #include <QDir>
 

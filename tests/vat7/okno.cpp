@@ -1,5 +1,6 @@
 #include "pomoc.h"
 
+#include "deklaracje/otwarta.h"
 #include "engine/okno.h"
 #include "engine/rodzaje.h"
 #include "forms/common/edeklaracja.h"
@@ -7,7 +8,6 @@
 #include "forms/vat7/vat7.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
-#include "vat7/otwarta.h"
 
 #include <QDir>
 
@@ -88,6 +88,7 @@ private Q_SLOTS:
         QVERIFY(URUCHOMVAT7());
         QVERIFY(QTest::qWaitForWindowActive(zmienne().oOknoFormularza));
         const FormMapa::Element miesiac = *zmienne().FMapa->WezPowiazanie(4);
+        miesiac.ObiektF->p(miesiac.NrPolaF, QString());
         Zakladka *zakladka = zmienne().ZFormularz->wybrana();
         miesiac.ObiektF->Zaznacz(miesiac.NrPolaF, zmienne().ZFormularz, zakladka, false, {}, true);
         Odpowiedzi odpowiedzi;

@@ -1,12 +1,12 @@
 #include "pomoc.h"
 
+#include "deklaracje/strony.h"
 #include "forms/vat7/vat7.h"
 #include "host/przelew.h"
 #include "host/struktura.h"
 #include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
-#include "vat7/strony.h"
 
 class Przelew : public QObject {
     Q_OBJECT

@@ -2,13 +2,13 @@
 // carried forward, whatever the version, and fits the schema of its time.
 #include "pomoc.h"
 
+#include "deklaracje/strony.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/vat/vatzd.h"
 #include "forms/vat7/vat7.h"
 #include "host/firma.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
-#include "vat7/strony.h"
 
 class PrzykladowaFirma : public QObject {
     Q_OBJECT

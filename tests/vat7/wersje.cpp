@@ -1,9 +1,9 @@
 #include "pomoc.h"
 
+#include "deklaracje/strony.h"
 #include "forms/vat/vatzd.h"
 #include "host/ustawienia.h"
 #include "host/zmienne.h"
-#include "vat7/strony.h"
 
 class Wersje : public QObject {
     Q_OBJECT

@@ -1,11 +1,11 @@
 #include "pomoc.h"
 
+#include "deklaracje/strony.h"
 #include "forms/vat/vatzd.h"
 #include "host/struktura.h"
 #include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
-#include "vat7/strony.h"
 
 class ZleDlugi : public QObject {
     Q_OBJECT

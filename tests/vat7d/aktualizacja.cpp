@@ -1,11 +1,11 @@
 #include "pomoc.h"
 
+#include "deklaracje/ksiegi.h"
 #include "forms/vat/ksiegi.h"
 #include "host/przelew.h"
 #include "host/struktura.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
-#include "vat7/ksiegi.h"
 #include "vat7d/strony.h"
 
 class AktualizacjaVat7D : public QObject {

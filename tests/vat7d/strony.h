@@ -1,8 +1,8 @@
 // The pages of the VAT-7D for tests that need no window.
 #pragma once
 
+#include "deklaracje/strony.h"
 #include "forms/vat7d/vat7d.h"
-#include "vat7/strony.h"
 
 inline const WersjaVat &vat7d(int numer) {
     for (const WersjaVat *wersja : wersjeVat7D())

@@ -213,15 +213,15 @@ private Q_SLOTS:
         ZAMKNIJFORMULARZJAKJEST();
     }
 
-    // Opened again by the host, a return or a preview stays what it is; a preview makes way for another
-    // version.
+    // Who asks for the return while a filed one is looked at wants to work on it.
     void ponownieOtwarty_data() {
         QTest::addColumn<int>("rok");
         QTest::addColumn<bool>("otwartyPodglad");
         QTest::addColumn<bool>("zadanyPodglad");
         QTest::addColumn<bool>("podglad");
         QTest::newRow("return") << 2020 << false << true << false;
-        QTest::newRow("preview") << 2020 << true << false << true;
+        QTest::newRow("preview") << 2020 << true << false << false;
+        QTest::newRow("only to look at") << 2020 << true << true << true;
         QTest::newRow("preview of another version") << 2015 << true << false << false;
     }
     void ponownieOtwarty() {

@@ -1,7 +1,7 @@
 // The VAT-8 of every version from the books to the authority.
+#include "deklaracje/miesieczna.h"
 #include "forms/vat8/wersje.h"
 #include "host/tekst.h"
-#include "vat9m/miesieczna.h"
 
 class OdKsiagDoUrzedu : public QObject {
     Q_OBJECT

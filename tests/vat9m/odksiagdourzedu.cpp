@@ -1,6 +1,6 @@
 // The VAT-9M of every version from the books to the authority, and back onto the screen.
+#include "deklaracje/miesieczna.h"
 #include "forms/vat9m/wersje.h"
-#include "vat9m/miesieczna.h"
 
 class OdKsiagDoUrzedu : public QObject {
     Q_OBJECT

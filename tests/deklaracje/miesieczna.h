@@ -3,12 +3,13 @@
 
 #include "pomoc.h"
 
+#include "deklaracje/ksiegi.h"
+#include "deklaracje/otwarta.h"
+#include "deklaracje/strony.h"
 #include "engine/okno.h"
 #include "host/eksport.h"
 #include "host/struktura.h"
 #include "host/zmienne.h"
-#include "vat7/ksiegi.h"
-#include "vat7/strony.h"
 
 // An empty folder and answers to messages; the form that a test has opened is closed with it.
 struct Otoczenie {
@@ -51,22 +52,6 @@ inline void ksiegiZakupow(int rok, int miesiac) {
 
 inline bool wywolaj(const QString &nazwa, QVariantList argumenty = {}) {
     return Eksporty::wywolaj(nazwa, argumenty).toBool();
-}
-
-// Types a value into a position and leaves it.
-inline void wpisz(int pozycja, const QString &wartosc) {
-    const FormMapa::Element gdzie = *zmienne().FMapa->WezPowiazanie(pozycja);
-    GrupaZakladek *Z = zmienne().ZFormularz;
-    gdzie.ObiektF->Zaznacz(gdzie.NrPolaF, Z, Z->zakladka(1), false, {}, true);
-    gdzie.ObiektF->p(gdzie.NrPolaF, wartosc);
-    QVERIFY(gdzie.ObiektF->Odznacz(gdzie.NrPolaF, Z, Z->zakladka(1)));
-}
-
-inline QStringList zakladki() {
-    QStringList podpisy;
-    for (int i = 1; i <= zmienne().ZFormularz->ile(); ++i)
-        podpisy << zmienne().ZFormularz->zakladka(i)->podpis;
-    return podpisy;
 }
 
 // The document of the open return, which fits its schema.
