@@ -5,6 +5,7 @@
 #include "engine/uklad.h"
 #include "forms/common/aktualizacja.h"
 #include "forms/common/innyokres.h"
+#include "forms/common/podglad.h"
 #include "forms/common/zalaczniki.h"
 #include "host/komunikaty.h"
 #include "host/tekst.h"
@@ -98,12 +99,7 @@ bool zapiszRok(const WersjaDeklaracji &wersja) {
 }
 
 bool otworzZHosta(const WersjaDeklaracji &wersja, std::optional<int> okres, bool podglad) {
-    ZmienneFormularza &z = zmienne();
-    if (z.JestFormularz && !z.FormTylkoPodglad)
-        podglad = false;
-    if (podglad) // the declaration looked at last has nothing to do with it
-        z.FormWypelnijPodglad = nullptr;
-    return otworzDeklaracje(wersja, okres, podglad);
+    return otworzDeklaracje(wersja, okres, otworzycDoObejrzenia(podglad));
 }
 
 const WersjaDeklaracji *otworzDoPracy(const RodzinaDeklaracji &rodzina, int okres) {

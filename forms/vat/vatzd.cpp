@@ -48,6 +48,7 @@ void zapiszIleVatZD(const WersjaVat &wersja, int ile, Wartosci &rok) {
         return; // no period of such a return has been shown yet
     wpiszWMiejsce(wersja, wersja.vatzd.flaga, ile ? "1" : "2", rok);
     wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(ile), rok);
+    zapiszSumy(wersja, zmienne().*wersja.rodzina->pokazany, rok);
 }
 
 int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz) {
@@ -119,17 +120,23 @@ int miejscePodatnika(const WersjaVat &wersja, int pozycja, int czesc) {
     return 0;
 }
 
+// Versions share a file: of the period in the open year only the one that is open has anything to say.
+static Wartosci *rokOkresu(const WersjaVat &wersja) {
+    Wartosci *rok = rokHosta(wersja.plik);
+    return rok != &zmienne().FormData || !zmienne().JestFormularz || wPracy(wersja) ? rok : nullptr;
+}
+
 void eksportujVatZD(const WersjaVat &w, const QString &nazwa) {
     eksportuj(nazwa + "ZAPISZDOFORMDATAILEVATZD", [&w](const QVariant &ile) {
-        if (Wartosci *rok = rokHosta(w.plik))
+        if (Wartosci *rok = rokOkresu(w))
             zapiszIleVatZD(w, std::clamp(ile.toInt(), 0, najwiecejVatZD), *rok);
     });
     eksportuj(nazwa + "POBIERZZFORMDATAILEVATZD", [&w] {
-        const Wartosci *rok = rokHosta(w.plik);
+        const Wartosci *rok = rokOkresu(w);
         return rok ? ileVatZD(w, *rok) : 0;
     });
     eksportuj(nazwa + "POBIERZZFORMDATACZYVATZD", [&w] {
-        const Wartosci *rok = rokHosta(w.plik);
+        const Wartosci *rok = rokOkresu(w);
         return rok && maVatZD(w, *rok);
     });
     eksportuj(nazwa + "WEZZFORMDATA", [&w](int pozycja, std::optional<int> czesc) {

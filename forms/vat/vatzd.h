@@ -52,6 +52,8 @@ QString VATZDPOPRAWNIP(const QString &nip); // without the country code of Polan
 std::pair<double, double> sumyVatZD(const WersjaVat &wersja, int okres,
                                     const Wartosci &rok = zmienne().FormData);
 
+void zapiszSumy(const WersjaVat &wersja, int okres, Wartosci &rok); // behind the first notice
+
 // The return whose notices are being worked on: the one opened last. It stays so while their window takes its
 // place.
 void zwiazVatZD(const WersjaDeklaracji &glowna);

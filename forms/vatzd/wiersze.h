@@ -7,5 +7,3 @@ void zapiszWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &str
                    Wartosci &rok = zmienne().FormData);
 void przeczytajWiersze(const WersjaVat &glowna, int okres, int numer, Formularz &strona,
                        Wartosci &rok = zmienne().FormData);
-// The totals of the period, behind its first notice.
-void zapiszSumy(const WersjaVat &glowna, int okres, Wartosci &rok = zmienne().FormData);

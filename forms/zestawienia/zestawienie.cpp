@@ -3,6 +3,7 @@
 #include "engine/menu.h"
 #include "engine/pokaz.h"
 #include "forms/common/deklaracja.h"
+#include "forms/common/podglad.h"
 #include "forms/zestawienia/edeklaracja.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
@@ -213,14 +214,10 @@ bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybra
 
 bool otworzZHosta(const WersjaZestawienia &wersja, std::optional<int> miesiac, bool podglad,
                   std::optional<int> arkusz) {
-    ZmienneFormularza &z = zmienne();
-    const bool zPodgladu = z.JestFormularz && z.FormTylkoPodglad;
+    const bool zPodgladu = zmienne().JestFormularz && zmienne().FormTylkoPodglad;
     if (zPodgladu && arkusz && otwartaCzesc(calosc(wersja)))
         return otworzZestawienie(wersja, miesiac, true, arkusz);
-    podglad = podglad && (zPodgladu || !z.JestFormularz);
-    if (podglad) // an empty one: the declaration looked at last has nothing to do with it
-        z.FormWypelnijPodglad = nullptr;
-    return otworzZestawienie(wersja, miesiac, podglad, arkusz);
+    return otworzZestawienie(wersja, miesiac, otworzycDoObejrzenia(podglad), arkusz);
 }
 
 bool otworzZHosta(const RodzinaZestawienia &rodzina, std::optional<int> wybrany, bool podglad,
