@@ -107,11 +107,25 @@ void przepisz(const WersjaZestawienia &w, Kierunek kierunek, int miejsce, int il
     const bool otwartego = std::ranges::any_of(z.F, [&](const auto &f) { return f.get() == strona; });
     if (kierunek == Kierunek::NaStrone && otwartego && rok != &z.FormData)
         return; // the open form shows its own year
-    for (int i = 0; i < std::min(ile, strona->Pole.dlugosc() - pole + 1); ++i)
-        if (QString &tekst = strona->Pole[pole + i].tresc; kierunek == Kierunek::DoRoku)
-            (*rok)[miejsce + i] = tekst;
-        else
-            tekst = wiersz ? std::as_const(*rok)[miejsce + i].trimmed() : std::as_const(*rok)[miejsce + i];
+    if (rok == &z.FormData)
+        zmienilHost();
+    for (int i = 0; i < std::min(ile, strona->Pole.dlugosc() - pole + 1); ++i) {
+        CPole &cel = strona->Pole[pole + i];
+        if (kierunek == Kierunek::DoRoku) {
+            (*rok)[miejsce + i] = cel.tresc;
+            continue;
+        }
+        cel.tresc = wiersz ? std::as_const(*rok)[miejsce + i].trimmed() : std::as_const(*rok)[miejsce + i];
+        cel.poptresc = cel.tresc; // nobody has typed it
+    }
+}
+
+// The year to write into.
+static Wartosci *rokDoZmiany(const WersjaZestawienia &w) {
+    Wartosci *rok = rokHosta(w.plik);
+    if (rok == &zmienne().FormData)
+        zmienilHost();
+    return rok;
 }
 
 double liczbaZRoku(const WersjaZestawienia &w, int miejsce) {
@@ -124,13 +138,13 @@ int ileWRoku(const WersjaZestawienia &w, int miejsce) {
 }
 
 void wpiszWMiejsce(const WersjaZestawienia &w, int miejsce, const QString &tekst) {
-    if (Wartosci *rok = rokHosta(w.plik); rok && miejsce)
+    if (Wartosci *rok = rokDoZmiany(w); rok && miejsce)
         (*rok)[miejsce] = tekst;
 }
 
 void wpiszWMiejscaWierszy(const WersjaZestawienia &w, const Sekcja &sekcja, int miesiac,
                           const Wiersze &wiersze) {
-    if (Wartosci *rok = rokHosta(w.plik); rok && jestMiesiac(miesiac))
+    if (Wartosci *rok = rokDoZmiany(w); rok && jestMiesiac(miesiac))
         wpiszWiersze(w, sekcja, miesiac, wiersze, *rok);
 }
 

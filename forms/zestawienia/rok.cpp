@@ -146,7 +146,6 @@ void doliczArkusz(const WersjaZestawienia &czesc) {
     const int numer = zmienne().*czesc.arkusz;
     if (numer > ileDalszych(czesc, miesiacPokazany(czesc)))
         wpiszPole(cala, czesc.sekcje[0].dalszychArkuszy, dwieCyfry(numer), int(cala.strony.size()));
-    uzupelnijOkres(cala);
 }
 
 // Calls `przenies`(number of the row, counted from 0 over so many sheets; the slots of its cells).
@@ -260,6 +259,9 @@ void naStrony(const WersjaZestawienia &wersja) {
     if (stoiInnyOkres(wersja, miesiac))
         innyOkres.odloz(z.FormData, miejscaMiesiaca(calosc(wersja), miesiac));
 
+    if (!z.FormTylkoPodglad)
+        uzupelnijOkres(calosc(wersja));
+
     int &arkusz = z.*wersja.arkusz;
     const int pierwszy = wersja.rodzina->pierwszyArkusz, ile = liczbaArkuszy(wersja, miesiac);
     arkusz = std::clamp(arkusz, pierwszy, pierwszy + ile - 1);
@@ -271,8 +273,6 @@ void naStrony(const WersjaZestawienia &wersja) {
         z.F[1]->Pole[wersja.pola.arkusz].tresc = dwieCyfry(arkusz - pierwszy + 1);
     if (wersja.pola.arkuszy)
         z.F[1]->Pole[wersja.pola.arkuszy].tresc = dwieCyfry(ile);
-    if (!z.FormTylkoPodglad && !wersja.glowna)
-        uzupelnijOkres(wersja);
     pokazNazwe(wersja);
     if (wersja.uzupelnij)
         wersja.uzupelnij(wersja);

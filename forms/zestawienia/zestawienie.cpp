@@ -22,8 +22,28 @@ void pokazNazwe(const WersjaZestawienia &wersja) {
     }
 }
 
+// The host has written into the open year by name, or shown other rows of it on the pages. Before the next
+// change is stored they show their year again; what is being typed stays.
+static bool zmienionePrzezHosta = false;
+
+void zmienilHost() {
+    zmienionePrzezHosta = true;
+}
+
+static void pokazPoHoscie(const WersjaZestawienia &wersja, int numer, int pole) {
+    CPole *typowane = zmienne().F[numer]->Pole.wez(pole);
+    const std::optional<CPole> dotad = typowane ? std::optional(*typowane) : std::nullopt;
+    naStrony(wersja);
+    if (dotad && dotad->tresc != dotad->poptresc)
+        typowane->tresc = dotad->tresc;
+}
+
 void zmianaStrony(const WersjaZestawienia &wersja, int numer, int pole, GrupaZakladek *Z, bool wszystko) {
-    if (zmienne().FormTylkoPodglad || !FORMULARZZMIANA(numer, pole, wszystko))
+    if (zmienne().FormTylkoPodglad)
+        return;
+    if (std::exchange(zmienionePrzezHosta, false) && !wszystko)
+        pokazPoHoscie(wersja, numer, pole);
+    if (!FORMULARZZMIANA(numer, pole, wszystko))
         return;
     const std::shared_ptr<Formularz> strona = zmienne().F[numer];
     if (numer == 1 && pole == wersja.pola.rodzaj) {
@@ -201,6 +221,7 @@ bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybra
     };
     opis.wczytaj = [&wersja, miesiac] {
         wczytajRok(wersja);
+        zmienionePrzezHosta = false;
         pokazMiesiac(wersja, miesiac, false);
     };
     opis.zapisz = [&wersja] { return zapiszRok(wersja); };

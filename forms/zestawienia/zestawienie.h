@@ -42,6 +42,8 @@ void menuArkuszy(const WersjaZestawienia &wersja, int miesiac, int ile, int poka
 void naStrony(const WersjaZestawienia &wersja);
 void zeStron(const WersjaZestawienia &wersja, int strona = 0);
 void pokazNazwe(const WersjaZestawienia &wersja); // the one that fits the kind of taxpayer
+void zmienilHost();                               // the open year, or what its pages show of it
+
 // A page's change handler. With `wszystko` it stores the page although nothing was changed.
 void zmianaStrony(const WersjaZestawienia &wersja, int strona, int pole, GrupaZakladek *Z,
                   bool wszystko = false);

@@ -18,7 +18,7 @@
 //     tytul VAT-7 - maj                                the window is called so
 //     jest 20 500                                      the position (or field) shows this; "0" may be empty
 //
-// The books are those of the sample company in 2019 and 2020.
+// The books are those of the sample company in `lata`.
 #include "pomoc.h"
 
 #include "engine/okno.h"
@@ -38,13 +38,15 @@
 class Historie : public QObject {
     Q_OBJECT
 
+    static constexpr const char *lata[] = {"2016", "2019", "2020"};
+
     std::unique_ptr<CzysteSrodowisko> srodowisko;
     QTemporaryDir wzor; // both companies as they are at the beginning
     int firma = 1;
     QString wybor; // from a dialog's first list
 
     static void kopiuj(const QString &skad, const QString &dokad) {
-        for (const char *rok : {"2019", "2020"}) {
+        for (const char *rok : lata) {
             QDir().mkpath(sciezka(dokad, rok));
             for (const QString &plik : QDir(sciezka(skad, rok)).entryList(QDir::Files))
                 QVERIFY(QFile::copy(sciezka(sciezka(skad, rok), plik), sciezka(sciezka(dokad, rok), plik)));
@@ -109,7 +111,9 @@ class Historie : public QObject {
             naHosta(host().RokKsiegowy, host().MiesiacKsiegowy);
         } else if (co == "kwartalnie" || co == "miesiecznie") {
             sql(QString::number(host().RokKsiegowy),
-                QString("UPDATE FIRMA SET VAT_KW%1 = %2").arg(slowa[1]).arg(co == "kwartalnie"));
+                QString("UPDATE FIRMA SET VAT_KW%1 = %2, VAT_UE_KW%1 = %2")
+                    .arg(slowa[1])
+                    .arg(co == "kwartalnie"));
             naHosta(host().RokKsiegowy, host().MiesiacKsiegowy);
         } else if (co == "wpisz")
             wpisz(slowa[1], slowa[2]);
@@ -142,7 +146,7 @@ private Q_SLOTS:
         for (const int ktora : {1, 2})
             kopiuj(pelna, katalog(wzor.path(), ktora));
         host().KatalogKorzenia = katalog(wzor.path(), 2);
-        for (const char *rok : {"2019", "2020"}) {
+        for (const char *rok : lata) {
             for (const char *kwota : {"BRUTTO", "NETTO22", "VAT22", "NETTO07", "VAT07", "NETTO_NP"})
                 sql(rok, QString("UPDATE DZIENNIK SET %1 = 3 * %1").arg(kwota));
             sql(rok, "UPDATE FIRMA SET NIP = '888-111-22-33'");

@@ -10,6 +10,7 @@
 #include "forms/zestawienia/zestawienie.h"
 #include "host/eksport.h"
 #include "host/firma.h"
+#include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
@@ -311,6 +312,22 @@ private Q_SLOTS:
             QCOMPARE(przeglad.wiersze.back().elementy[0].tekst, "część C: 500");
             QVERIFY(!przeglad.wiersze.back().elementy[0].dobry);
         }
+    }
+
+    // Without the company's books there is no taxpayer to fill in: the one that stands there stays.
+    void bezKsiag() {
+        otworzOkres(2021, 9);
+        QVERIFY(wywolaj("URUCHOMVATUEK", {}).toBool());
+        wywolaj("VATUEKAKTUALIZACJA", {9, true});
+        QCOMPARE(pole(1, 1), "999-439-56-30");
+        zamknijBazy();
+        const QString baza = sciezka(host().KatalogDanych, "dane.sqlite");
+        QVERIFY(QFile::rename(baza, baza + ".kopia"));
+        odpowiedzi->teksty.clear();
+        wywolaj("VATUEKAKTUALIZACJA", {9, false});
+        QVERIFY(QFile::rename(baza + ".kopia", baza));
+        QCOMPARE(odpowiedzi->teksty.size(), 1);
+        QCOMPARE(pole(1, 1), "999-439-56-30");
     }
 
     // From a further sheet the statement of its month is filed, whatever the accounting month.
