@@ -37,6 +37,10 @@ public:
     virtual void ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana, const QString &podpisany,
                                    const QString &upo);
     virtual void WypelnijFormularzPodgladu() {}
+    // Its preview shows one sheet at a time: how many there are, and another one (counted from 1). False when
+    // it can't be shown.
+    virtual int ArkuszyPodgladu() const { return 1; }
+    virtual bool PokazArkuszPodgladu(int) { return true; }
 
     // The road from the open form to the review window, whose "Dodaj" stores the declaration in the register.
     void Aktywuj();

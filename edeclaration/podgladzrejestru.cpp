@@ -58,24 +58,32 @@ static bool drukuj(qint64 rekord, bool lWszystkie, bool &lWybor) {
     if (!wpis || !ObejrzyjFormularz(rekord))
         return true;
     const ZmienneFormularza &z = zmienne();
-    const QPointer<OknoFormularza> okno = z.oOknoFormularza;
-    if (!okno || !z.FormTylkoPodglad)
+    if (!z.oOknoFormularza || !z.FormTylkoPodglad)
         return true; // the form did not open, and what is open is another one
-    okno->hide();
+    z.oOknoFormularza->hide();
 
     const QString nazwa = nazwaWpisu(*wpis);
+    const std::shared_ptr<EDeklaracja> deklaracja = z.FormPodgladEDeklaracja;
     bool wynik = true;
-    if (z.FormPodgladZbiorczyPozycje.empty())
-        wynik = DRUKUJFORMULARZ(lWszystkie, nazwa, std::exchange(lWybor, false));
+    if (z.FormPodgladZbiorczyPozycje.empty()) {
+        const auto pokaz = [&](int arkusz) {
+            const bool pokazany = deklaracja->PokazArkuszPodgladu(arkusz);
+            if (z.oOknoFormularza) // it may be another form's
+                z.oOknoFormularza->hide();
+            return pokazany;
+        };
+        wynik = drukujArkusze({deklaracja->ArkuszyPodgladu(), pokaz}, lWszystkie, nazwa,
+                              std::exchange(lWybor, false));
+    }
     for (int i = 1; wynik && i <= int(z.FormPodgladZbiorczyPozycje.size()); ++i) {
         zmienne().FormPodgladZbiorczyNr = i;
-        z.FormPodgladEDeklaracja->WypelnijFormularzPodgladu();
+        deklaracja->WypelnijFormularzPodgladu();
         const QString osoba =
             z.FMapa ? ' ' + z.FMapa->T(16).trimmed() + ' ' + z.FMapa->T(17).trimmed() : QString();
         wynik = DRUKUJFORMULARZ(lWszystkie, nazwa + osoba, std::exchange(lWybor, false));
     }
-    if (okno)
-        okno->close();
+    if (z.oOknoFormularza && z.FormTylkoPodglad)
+        z.oOknoFormularza->close();
     return wynik;
 }
 

@@ -58,9 +58,10 @@ bool nastepnyArkusz(bool odRazu, const QString &prosba) {
     return drukarka().zacznij(drukarka().DwieStrony);
 }
 
-bool drukujPojedynczo(int pierwsza, int ostatnia, bool odRazu) {
+// `poczatek`: nothing is on the first sheet of paper yet.
+bool drukujPojedynczo(int pierwsza, int ostatnia, bool odRazu, bool &poczatek) {
     for (int strona = pierwsza; strona <= ostatnia; ++strona) {
-        if (strona > pierwsza &&
+        if (!std::exchange(poczatek, false) &&
             !nastepnyArkusz(odRazu,
                             "Proszę umieścić prawidłowo następną stronę.\r\n\r\nKomunikat ten pojawia się "
                             "ponieważ nie ustawiona jest opcja:\r\nKsięgowość\\Formularze\\Ogólne\\Wydruki\\"
@@ -71,10 +72,9 @@ bool drukujPojedynczo(int pierwsza, int ostatnia, bool odRazu) {
     return true;
 }
 
-bool drukujKsiazeczki(int pierwsza, int ostatnia, bool odRazu) {
-    bool pierwszyBok = true;
+bool drukujKsiazeczki(int pierwsza, int ostatnia, bool odRazu, bool &poczatek) {
     for (const auto &[lewa, prawa] : bokiKsiazeczki(pierwsza, ostatnia)) {
-        if (!std::exchange(pierwszyBok, false) &&
+        if (!std::exchange(poczatek, false) &&
             !nastepnyArkusz(odRazu, "Proszę umieścić prawidłowo następną stronę"))
             return false;
         const QRectF obszar = obszarStron();
@@ -103,22 +103,37 @@ QString USTALPROPONOWANANAZWEWYDRUKU() {
     return rodzaj.nazwaWydruku ? rodzaj.nazwaWydruku() : rodzaj.nazwa;
 }
 
+static bool drukujStrony(int pierwsza, int ostatnia, bool odRazu, const ArkuszeFormularza &arkusze) {
+    if (pierwsza > ostatnia)
+        return false;
+    const bool ksiazeczki = drukarka().zUstawieniami() && drukarka().DwieStrony;
+    bool gotowe = drukarka().zacznij(ksiazeczki), poczatek = true;
+    for (int arkusz = 1; gotowe && arkusz <= arkusze.ile && pierwsza <= ostatnia; ++arkusz) {
+        gotowe = !arkusze.pokaz || arkusze.pokaz(arkusz);
+        const KoloryWydruku kolory;
+        const int stron = zmienne().F.dlugosc(), od = std::max(pierwsza, 1), po = std::min(ostatnia, stron);
+        if (gotowe && od <= po)
+            gotowe = ksiazeczki ? drukujKsiazeczki(od, po, odRazu, poczatek)
+                                : drukujPojedynczo(od, po, odRazu, poczatek);
+        pierwsza -= stron;
+        ostatnia -= stron;
+    }
+    return drukarka().zakoncz(gotowe) && gotowe;
+}
+
 bool DRUKUJFORMULARZ_SAMWYDRUK(std::optional<int> pierwsza, std::optional<int> ostatnia,
                                std::optional<bool> odRazu) {
-    const int od = std::max(pierwsza.value_or(1), 1);
     const int ile = zmienne().F.dlugosc();
-    const int po = std::min(ostatnia.value_or(ile), ile);
-    if (od > po)
-        return false;
-    const KoloryWydruku kolory;
-    const bool ksiazeczki = drukarka().zUstawieniami() && drukarka().DwieStrony;
-    const bool wJednym = odRazu.value_or(true);
-    const bool gotowe = drukarka().zacznij(ksiazeczki) &&
-                        (ksiazeczki ? drukujKsiazeczki(od, po, wJednym) : drukujPojedynczo(od, po, wJednym));
-    return drukarka().zakoncz() && gotowe;
+    return drukujStrony(std::max(pierwsza.value_or(1), 1), std::min(ostatnia.value_or(ile), ile),
+                        odRazu.value_or(true), {});
 }
 
 bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optional<bool> wybor) {
+    return drukujArkusze({}, pdf, nazwa, wybor);
+}
+
+bool drukujArkusze(const ArkuszeFormularza &arkusze, std::optional<bool> pdf, const QString &nazwa,
+                   std::optional<bool> wybor) {
     ZmienneFormularza &z = zmienne();
     const RodzajFormularza &rodzaj = rodzajFormularza(z.FormWersja);
     QString tytul = nazwa;
@@ -130,7 +145,8 @@ bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optiona
     const bool doPliku = pdf.value_or(true);
     if (!wybor.value_or(true) && !(doPliku && drukarka().papier()))
         drukarka().takJakOstatnio(tytul);
-    else if (!(doPliku ? drukarka().wybierzPDF(tytul) : drukarka().wybierz(tytul, z.F.dlugosc())))
+    else if (!(doPliku ? drukarka().wybierzPDF(tytul)
+                       : drukarka().wybierz(tytul, arkusze.ile * z.F.dlugosc())))
         return false;
 
     bool odRazu = true;
@@ -141,14 +157,14 @@ bool DRUKUJFORMULARZ(std::optional<bool> pdf, const QString &nazwa, std::optiona
                         "rozpoczęciem drukowania następnej strony)");
         odRazu = *z.FormWszystkieOdRazu;
     }
-    const int ostatnia = rodzaj.ostatniaStrona ? rodzaj.ostatniaStrona() : z.F.dlugosc();
+    const int ostatnia = rodzaj.ostatniaStrona ? rodzaj.ostatniaStrona() : arkusze.ile * z.F.dlugosc();
     if (!odRazu && drukarka().LiczbaKopii > 1) {
         POWIADOMIENIE("Została wybrana opcja druku każdej strony osobno.\r\n\r\nProgram wydrukuje jeden "
                       "egzemplarz formularza.");
         drukarka().LiczbaKopii = 1;
     }
-    return DRUKUJFORMULARZ_SAMWYDRUK(drukarka().pierwszaStrona(),
-                                     std::min(ostatnia, drukarka().ostatniaStrona()), odRazu);
+    return drukujStrony(drukarka().pierwszaStrona(), std::min(ostatnia, drukarka().ostatniaStrona()), odRazu,
+                        arkusze);
 }
 
 static const Eksport eksport[] = {{"USTALPROPONOWANANAZWEWYDRUKU", USTALPROPONOWANANAZWEWYDRUKU},

@@ -10,6 +10,15 @@ QString USTALPROPONOWANANAZWEWYDRUKU();
 // asked again: it goes where the last one went. True when all pages were printed.
 bool DRUKUJFORMULARZ(std::optional<bool> pdf = {}, const QString &nazwa = {}, std::optional<bool> wybor = {});
 
+// The sheets of a form that shows one of them at a time on the same pages.
+struct ArkuszeFormularza {
+    int ile = 1;
+    std::function<bool(int numer)> pokaz; // counted from 1; false when it can't be shown
+};
+// The same with all sheets in one document. Its pages are counted through.
+bool drukujArkusze(const ArkuszeFormularza &arkusze, std::optional<bool> pdf = {}, const QString &nazwa = {},
+                   std::optional<bool> wybor = {});
+
 // Prints pages on the printer that is ready: as one document, or sheet by sheet.
 bool DRUKUJFORMULARZ_SAMWYDRUK(std::optional<int> pierwsza = {}, std::optional<int> ostatnia = {},
                                std::optional<bool> odRazu = {});

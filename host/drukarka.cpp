@@ -161,9 +161,10 @@ bool Drukarka::nowyArkusz() {
     return true;
 }
 
-bool Drukarka::zakoncz() {
+bool Drukarka::zakoncz(bool cala) {
     if (!std::exchange(trwa, false))
         return udane;
+    udane = udane && cala;
     powierzchnia.reset();
     if (malarz && malarz->isActive())
         udane = malarz->end() && udane;

@@ -30,10 +30,11 @@ public:
     // Sheets of paper are fed one after another; a file is written in one go.
     bool papier() const { return pdf.isEmpty(); }
 
-    // A document and its sheets. Each gives false when printing has failed; `zakoncz` tells the user.
+    // A document and its sheets. Each gives false when printing has failed; `zakoncz` tells the user. Of a
+    // document that isn't whole no file is written.
     bool zacznij(bool dwieStronyNaArkuszu = false);
     bool nowyArkusz();
-    bool zakoncz();
+    bool zakoncz(bool cala = true);
     // The same for a document that lays out its sheets by itself; `rysuj` gives false when it could not.
     bool drukuj(const std::function<bool(QPagedPaintDevice &)> &rysuj);
 

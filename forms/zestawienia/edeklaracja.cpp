@@ -174,3 +174,25 @@ void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
     naStrony(*pokazana);
     z.F[1]->przerysuj = true;
 }
+
+std::vector<std::pair<const WersjaZestawienia *, int>> EDeklaracjaZestawienia::arkuszePodgladu() const {
+    const int miesiac = zmienne().*wersja.rodzina->miesiac;
+    std::vector<std::pair<const WersjaZestawienia *, int>> arkusze;
+    for (int i = 0; i < liczbaArkuszy(wersja, miesiac); ++i)
+        arkusze.emplace_back(&wersja, wersja.rodzina->pierwszyArkusz + i);
+    for (size_t czesc = 0; wersja.czesci && czesc < wersja.czesci().size(); ++czesc)
+        for (int numer = 1; numer < liczbaArkuszy(wersja, wersja.sekcje[czesc], miesiac); ++numer)
+            arkusze.emplace_back(wersja.czesci()[czesc], numer);
+    return arkusze;
+}
+
+bool EDeklaracjaZestawienia::PokazArkuszPodgladu(int numer) {
+    const auto arkusze = arkuszePodgladu();
+    if (numer < 1 || numer > int(arkusze.size()))
+        return false;
+    const auto [czesc, arkusz] = arkusze[size_t(numer) - 1];
+    if (!otwarta(*czesc))
+        return otworzZestawienie(*czesc, zmienne().*wersja.rodzina->miesiac, true, arkusz);
+    pokazArkusz(*czesc, arkusz);
+    return true;
+}

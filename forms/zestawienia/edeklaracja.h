@@ -53,10 +53,15 @@ public:
     void ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana, const QString &podpisany,
                            const QString &upo) override;
     void WypelnijFormularzPodgladu() override;
+    int ArkuszyPodgladu() const override { return int(arkuszePodgladu().size()); }
+    bool PokazArkuszPodgladu(int numer) override;
     void skladniki(Serializacja &s) override;
     void PoDeserializacji() override;
 
 private:
+    // The form and number of each sheet of the preview that is open.
+    std::vector<std::pair<const WersjaZestawienia *, int>> arkuszePodgladu() const;
+
     const WersjaZestawienia &wersja;
     const OpisDokumentu &opis;
 };

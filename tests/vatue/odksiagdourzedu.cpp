@@ -3,6 +3,7 @@
 #include "pomoc.h"
 
 #include "edeclaration/interfejs.h"
+#include "edeclaration/podgladzrejestru.h"
 #include "engine/okno.h"
 #include "forms/vatue/vatue.h"
 #include "forms/vatuek/vatuek.h"
@@ -12,6 +13,7 @@
 #include "host/firma.h"
 #include "host/tabela.h"
 #include "host/tekst.h"
+#include "host/wyborpliku.h"
 #include "host/zmienne.h"
 
 #include <QApplication>
@@ -183,6 +185,36 @@ private Q_SLOTS:
         wywolaj("VATUEAKTUALIZACJA", {11, false});
         QCOMPARE(pole(1, 5), "01");
         QCOMPARE(dokument(w)->aPozycje.size(), size_t(2));
+    }
+
+    // The register prints all sheets of a filed one into one document, those that are forms of their own too.
+    void wydrukZRejestru_data() {
+        QTest::addColumn<int>("rok");
+        QTest::newRow("VAT-UE/A") << 2016;
+        QTest::newRow("second sheet") << 2020;
+    }
+    void wydrukZRejestru() {
+        QFETCH(int, rok);
+        otworzOkres(rok, 11);
+        QVERIFY(wywolaj("URUCHOMVATUE", {}).toBool());
+        wywolaj("VATUEAKTUALIZACJA", {11, false});
+        const auto e = dokument(wersjaVatUE(rok, 11));
+        const qint64 rekord =
+            Tabela::otworz("EDEK")->dodaj({{"NAZWA", "VAT-UE"}, {"XML_EDEK", Serializacja::zObiektu(*e)}});
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
+        const QString plik = sciezka(srodowisko->folder.path(), QString("%1.pdf").arg(rok));
+        odpowiadajNaWyborPliku([&](const WyborPliku &, const QString &) { return plik; });
+        drukujWszystkie({rekord});
+        odpowiadajNaWyborPliku({});
+        QVERIFY(!zmienne().JestFormularz);
+        QFile pdf(plik);
+        QVERIFY(pdf.open(QIODevice::ReadOnly));
+        QCOMPARE(pdf.readAll().count("/Type /Page\n"), 4);
+
+        obejrzyj(*e);
+        QVERIFY(e->PokazArkuszPodgladu(2));
+        QVERIFY(!e->PokazArkuszPodgladu(3));
+        QCOMPARE(pole(1, rok == 2016 ? 17 : 18), "2300"); // the thirteenth client's
     }
 
     // The third version has forms of their own for clients who find no room, and may be filed by quarters.
