@@ -56,13 +56,14 @@ QSqlQuery EwidencjaVat::zapytanie(int ktoryRok, const QString &wybor, const QStr
     }
     QSqlQuery q(baza);
     q.setForwardOnly(true);
-    q.prepare("SELECT " + wybor + " FROM DZIENNIK WHERE MIES_VAT BETWEEN ? AND ? AND " + strony[strona] +
-              (warunek.isEmpty() ? QString() : " AND (" + warunek + ")") + zakonczenie);
+    const bool gotowe =
+        q.prepare("SELECT " + wybor + " FROM DZIENNIK WHERE MIES_VAT BETWEEN ? AND ? AND " + strony[strona] +
+                  (warunek.isEmpty() ? QString() : " AND (" + warunek + ")") + zakonczenie);
     q.addBindValue(ktoryRok == pierwszyDzien.year() ? pierwszyDzien.month() : 1);
     q.addBindValue(ktoryRok == ostatniDzien.year() ? ostatniDzien.month() : 12);
     for (const QVariant &wartosc : wartosci)
         q.addBindValue(wartosc);
-    if (!q.exec())
+    if (!gotowe || !q.exec())
         zapamietajBlad(q);
     return q;
 }
@@ -70,7 +71,7 @@ QSqlQuery EwidencjaVat::zapytanie(int ktoryRok, const QString &wybor, const QStr
 void EwidencjaVat::zapamietajBlad(const QSqlQuery &q) const {
     // A query over no books was never asked.
     if (q.driver()->isOpen() && q.lastError().isValid())
-        ostatniBlad = "Nie można odczytać ksiąg: " + q.lastError().text();
+        ostatniBlad = "Nie można odczytać ksiąg: " + powodBledu(q.lastError());
 }
 
 bool EwidencjaVat::nastepny() {

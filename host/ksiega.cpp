@@ -10,15 +10,17 @@ Ksiega::Ksiega(QDate pierwszyDzien, QDate ostatniDzien, const QString &katalogFi
     : dokumenty(bazaRoku(sciezka(katalogFirmy.isEmpty() ? biezaceKsiegi().KatalogKorzenia : katalogFirmy,
                                  QString::number(pierwszyDzien.year())))) {
     dokumenty.setForwardOnly(true);
-    dokumenty.prepare("SELECT * FROM DZIENNIK WHERE DATA BETWEEN ? AND ? ORDER BY DATA, NR");
+    const bool gotowe =
+        dokumenty.prepare("SELECT * FROM DZIENNIK WHERE DATA BETWEEN ? AND ? ORDER BY DATA, NR");
     dokumenty.addBindValue(pierwszyDzien.toString(Qt::ISODate));
     dokumenty.addBindValue(ostatniDzien.toString(Qt::ISODate));
-    dokumenty.exec();
+    if (gotowe)
+        dokumenty.exec();
     nastepny();
 }
 
 QString Ksiega::blad() const {
-    return dokumenty.lastError().isValid() ? dokumenty.lastError().text() : QString();
+    return dokumenty.lastError().isValid() ? powodBledu(dokumenty.lastError()) : QString();
 }
 
 std::optional<std::vector<SumaKsiegi>> sumyKsiegi(const QString &katalogRoku, int rok, bool platnikVat) {

@@ -95,7 +95,7 @@ QString uaktualnijStrukture(const QString &katalogRoku) {
         return blad;
     const auto wykonaj = [&](const QString &polecenie) {
         if (blad.isEmpty() && !q.exec(polecenie))
-            blad = plik.fileName() + ": " + q.lastError().text();
+            blad = plik.fileName() + ": " + powodBledu(q.lastError());
     };
     wykonaj("BEGIN IMMEDIATE"); // of two programs that start at once the second finds the work done
     for (const Zbior &zbior : zbiory) {
@@ -115,6 +115,6 @@ QString uaktualnijStrukture(const QString &katalogRoku) {
     wykonaj("PRAGMA user_version = " + QString::number(wersja));
     const bool udane = blad.isEmpty();
     if (!q.exec(udane ? "COMMIT" : "ROLLBACK") && udane)
-        blad = plik.fileName() + ": " + q.lastError().text();
+        blad = plik.fileName() + ": " + powodBledu(q.lastError());
     return blad;
 }

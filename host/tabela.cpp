@@ -35,7 +35,23 @@ QVariant doBazy(const QVariant &wartosc) {
     return wartosc.typeId() == QMetaType::Bool ? QVariant(wartosc.toBool() ? 1 : 0) : wartosc;
 }
 
+// A query that can't be prepared, as on a damaged file, isn't run: that would hide the reason.
+bool wykonaj(QSqlQuery &q, const QString &polecenie, const QVariantList &wartosci = {}) {
+    if (!q.prepare(polecenie))
+        return false;
+    for (const QVariant &w : wartosci)
+        q.addBindValue(doBazy(w));
+    return q.exec();
+}
+
 } // namespace
+
+QString powodBledu(const QSqlError &blad) {
+    const int kod = blad.nativeErrorCode().toInt() & 0xff; // what lies above it are details
+    constexpr int uszkodzona = 11, toNieBaza = 26;
+    return kod == uszkodzona || kod == toNieBaza ? "Plik jest uszkodzony. Przywróć go z kopii zapasowej."
+                                                 : blad.text();
+}
 
 QSqlDatabase bazaRoku(const QString &katalog, QString *blad) {
     const QString plik = sciezka(katalog, "dane.sqlite"), nazwa = przedrostek + plik;
@@ -49,7 +65,7 @@ QSqlDatabase bazaRoku(const QString &katalog, QString *blad) {
     baza.setConnectOptions("QSQLITE_BUSY_TIMEOUT=5000");
     if (!jest || !baza.open()) {
         if (blad)
-            *blad = plik + ": " + (jest ? baza.lastError().text() : "brak dostępu do pliku");
+            *blad = plik + ": " + (jest ? powodBledu(baza.lastError()) : "brak dostępu do pliku");
         baza = {};
         QSqlDatabase::removeDatabase(nazwa);
     }
@@ -93,10 +109,8 @@ std::unique_ptr<Tabela> Tabela::wybierz(const QString &nazwa, const QString &war
 
 Tabela::Tabela(QSqlDatabase b, QString n, QString k) : baza(b), nazwa(std::move(n)), katalog(std::move(k)) {
     QSqlQuery spis(baza);
-    spis.prepare("SELECT name, type FROM pragma_table_info(?)");
-    spis.addBindValue(nazwa);
-    if (!spis.exec())
-        ostatniBlad = spis.lastError().text();
+    if (!wykonaj(spis, "SELECT name, type FROM pragma_table_info(?)", {nazwa}))
+        ostatniBlad = powodBledu(spis.lastError());
     while (spis.next())
         kolumny.emplace_back(spis.value(0).toString(), spis.value(1).toString());
 }
@@ -107,11 +121,11 @@ bool Tabela::uporzadkuj(const QString &pole, const QString &nowyWarunek, const Q
     wartosciWarunku = wartosci;
     QSqlQuery q(baza);
     q.setForwardOnly(true);
-    q.prepare("SELECT rowid FROM " + cytuj(nazwa) + (warunek.isEmpty() ? QString() : " WHERE " + warunek) +
-              " ORDER BY " + (maPole(porzadek) ? cytuj(porzadek) + ", rowid" : "rowid"));
-    for (const QVariant &w : wartosci)
-        q.addBindValue(doBazy(w));
-    const bool odczytane = q.exec();
+    const bool odczytane =
+        wykonaj(q,
+                "SELECT rowid FROM " + cytuj(nazwa) + (warunek.isEmpty() ? QString() : " WHERE " + warunek) +
+                    " ORDER BY " + (maPole(porzadek) ? cytuj(porzadek) + ", rowid" : "rowid"),
+                wartosci);
     numery.clear();
     odblokuj();
     while (q.next())
@@ -119,7 +133,7 @@ bool Tabela::uporzadkuj(const QString &pole, const QString &nowyWarunek, const Q
     przejdz(0);
     if (odczytane && !q.lastError().isValid())
         return true;
-    ostatniBlad = q.lastError().text();
+    ostatniBlad = powodBledu(q.lastError());
     numery.clear();
     return false;
 }
@@ -141,9 +155,8 @@ bool Tabela::znajdz(const QString &pole, const QVariant &wartosc) {
     if (!maPole(pole))
         return false;
     QSqlQuery q(baza);
-    q.prepare("SELECT rowid FROM " + cytuj(nazwa) + " WHERE " + cytuj(pole) + " = ? ORDER BY rowid");
-    q.addBindValue(doBazy(wartosc));
-    q.exec();
+    wykonaj(q, "SELECT rowid FROM " + cytuj(nazwa) + " WHERE " + cytuj(pole) + " = ? ORDER BY rowid",
+            {wartosc});
     while (q.next())
         if (idz(q.value(0).toLongLong()))
             return true;
@@ -162,9 +175,10 @@ QVariant Tabela::pole(const QString &ktore) const {
         return {};
     const auto czytaj = [&](const QString &co) {
         QSqlQuery q(baza);
-        q.prepare("SELECT " + co + " FROM " + cytuj(nazwa) + " WHERE rowid = ?");
-        q.addBindValue(numer());
-        return q.exec() && q.next() ? q.record() : QSqlRecord();
+        return wykonaj(q, "SELECT " + co + " FROM " + cytuj(nazwa) + " WHERE rowid = ?", {numer()}) &&
+                       q.next()
+                   ? q.record()
+                   : QSqlRecord();
     };
     if (kolumna->second.startsWith("MEMO"))
         return czytaj(cytuj(kolumna->first)).value(0);
@@ -187,14 +201,12 @@ bool Tabela::zapisz(const QVariantMap &pola) {
     for (auto p = pola.begin(); p != pola.end(); ++p)
         ustaw << cytuj(p.key()) + " = ?";
     QSqlQuery q(baza);
-    q.prepare("UPDATE " + cytuj(nazwa) + " SET " + ustaw.join(", ") + " WHERE rowid = ?");
-    for (const QVariant &w : pola)
-        q.addBindValue(doBazy(w));
-    q.addBindValue(numer());
     ++zapisy;
-    if (q.exec() && q.numRowsAffected() == 1)
+    if (wykonaj(q, "UPDATE " + cytuj(nazwa) + " SET " + ustaw.join(", ") + " WHERE rowid = ?",
+                pola.values() << numer()) &&
+        q.numRowsAffected() == 1)
         return true;
-    ostatniBlad = q.lastError().isValid() ? q.lastError().text() : "Tego rekordu już nie ma.";
+    ostatniBlad = q.lastError().isValid() ? powodBledu(q.lastError()) : "Tego rekordu już nie ma.";
     return false;
 }
 
@@ -205,13 +217,12 @@ qint64 Tabela::dodaj(const QVariantMap &pola) {
         znaki << "?";
     }
     QSqlQuery q(baza);
-    q.prepare(
-        "INSERT INTO " + cytuj(nazwa) +
-        (pola.isEmpty() ? " DEFAULT VALUES" : " (" + nazwy.join(',') + ") VALUES (" + znaki.join(',') + ")"));
-    for (const QVariant &w : pola)
-        q.addBindValue(doBazy(w));
-    if (!q.exec()) {
-        ostatniBlad = q.lastError().text();
+    if (!wykonaj(q,
+                 "INSERT INTO " + cytuj(nazwa) +
+                     (pola.isEmpty() ? " DEFAULT VALUES"
+                                     : " (" + nazwy.join(',') + ") VALUES (" + znaki.join(',') + ")"),
+                 pola.values())) {
+        ostatniBlad = powodBledu(q.lastError());
         return 0;
     }
     ++zapisy;
@@ -225,10 +236,8 @@ bool Tabela::usun() {
     if (koniec())
         return false;
     QSqlQuery q(baza);
-    q.prepare("DELETE FROM " + cytuj(nazwa) + " WHERE rowid = ?");
-    q.addBindValue(numer());
-    if (!q.exec()) {
-        ostatniBlad = q.lastError().text();
+    if (!wykonaj(q, "DELETE FROM " + cytuj(nazwa) + " WHERE rowid = ?", {numer()})) {
+        ostatniBlad = powodBledu(q.lastError());
         return false;
     }
     ++zapisy;

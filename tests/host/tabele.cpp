@@ -82,7 +82,7 @@ private Q_SLOTS:
         QCOMPARE(odpowiedzi.teksty.size(), 1);
         QString blad;
         QVERIFY(!Tabela::otworz("EDEK", {}, &blad));
-        QVERIFY(!blad.isEmpty());
+        QVERIFY2(blad.contains("uszkodzony"), qPrintable(blad));
         QVERIFY(!Tabela::otworz("EDEK", sciezka(host().KatalogKorzenia, "1999"), &blad));
         QCOMPARE(blad, "");
         QCOMPARE(odpowiedzi.teksty.size(), 1);
