@@ -15,6 +15,12 @@ SystemEDeklaracji WersjaSystemuEDeklaracje(const Tabela &wpis) {
                : SystemEDeklaracji{};
 }
 
+static QString adresDla(const Tabela &wpis, bool testowe) {
+    const bool zbiorcze = WersjaSystemuEDeklaracje(wpis).wersja >= 3;
+    return adresBramki(zbiorcze ? (testowe ? Bramka::UBDTest : Bramka::UBD)
+                                : (testowe ? Bramka::EDeklaracjeTest : Bramka::EDeklaracje));
+}
+
 QString UstalAdresWysylki(const Tabela &wpis) {
     bool testowe = false;
     if (host().Diagnostyka) {
@@ -33,15 +39,26 @@ QString UstalAdresWysylki(const Tabela &wpis) {
         if (!okno.pokaz())
             return {};
     }
-    const bool zbiorcze = WersjaSystemuEDeklaracje(wpis).wersja >= 3;
-    const QString adres = adresBramki(zbiorcze ? (testowe ? Bramka::UBDTest : Bramka::UBD)
-                                               : (testowe ? Bramka::EDeklaracjeTest : Bramka::EDeklaracje));
+    const QString adres = adresDla(wpis, testowe);
     if (adres.isEmpty())
         NIEPOWODZENIE(
             QString("W ustawieniach nie ma adresu bramki, która przyjmuje deklaracje zbiorcze.\r\rWpisz go w "
                     "pliku EDeklaracje.ini, w sekcji [Bramka], jako %1.")
                 .arg(testowe ? "UBDTest" : "UBD"));
     return adres;
+}
+
+QString srodowiskoWysylki(const Tabela &wpis) {
+    const int stan = int(wpis.liczba("STATUS"));
+    if (stan == Stan::WyslanaZewnetrznie)
+        return {};
+    if (stan < Stan::Wyslana && host().Diagnostyka)
+        return "do wyboru przed wysłaniem";
+    const QString adres = stan < Stan::Wyslana ? adresDla(wpis, false) : wpis.tekst("GS_URL").trimmed();
+    if (adres.isEmpty())
+        return {};
+    const QString nazwa = PRZETLUMACZADRESURLNAZROZUMIALY(adres);
+    return adres.contains("test") ? nazwa + " - środowisko testowe, bez skutków prawnych" : nazwa;
 }
 
 QString PRZETLUMACZADRESURLNAZROZUMIALY(const QString &cAdres) {

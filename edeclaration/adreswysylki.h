@@ -13,6 +13,9 @@ SystemEDeklaracji WersjaSystemuEDeklaracje(const Tabela &wpis);
 // well.
 QString UstalAdresWysylki(const Tabela &wpis);
 
+// Where a declaration goes or, once it was sent, went; for the user.
+QString srodowiskoWysylki(const Tabela &wpis);
+
 // A short name for the list: "E-deklaracje", "UBD", each with " (test)" when it is one; "Własna" for any
 // other.
 QString PRZETLUMACZADRESURLNAZROZUMIALY(const QString &cAdres);

@@ -16,6 +16,7 @@
 
 #include <QDir>
 #include <QLabel>
+#include <QRegularExpression>
 
 // --- the document
 // -------------------------------------------------------------------------------------------------
@@ -240,6 +241,23 @@ bool juzWyslana(qint64 rekord) {
     return CZYEDEKLARACJAWREKORDZIEWYSLANA(int(rekord)) || CZYEDEKLARACJAWREKORDZIEZATWIERDZONA(int(rekord));
 }
 
+// Of the declarations of this name and its further copies the one that a new one may take the place of: the
+// newest that the authority doesn't have. One sent by other means gives way only when there is no other; 0:
+// none.
+qint64 doZastapienia(const QString &nazwa) {
+    const auto rejestr = Tabela::wybierz("EDEK", "substr(NAZWA, 1, ?) = ?", {nazwa.size(), nazwa});
+    static const QRegularExpression dalsza("^( \\(\\d+\\))?$");
+    qint64 najnowsza = 0, zewnetrzna = 0;
+    for (; rejestr && !rejestr->koniec(); rejestr->nastepny()) {
+        const int stan = int(rejestr->liczba("STATUS"));
+        if (!dalsza.match(rejestr->tekst("NAZWA").mid(nazwa.size())).hasMatch() || stan == Stan::Wyslana ||
+            stan == Stan::Potwierdzona || wysylkaPrzerwana(*rejestr))
+            continue;
+        (stan == Stan::WyslanaZewnetrznie ? zewnetrzna : najnowsza) = rejestr->numer();
+    }
+    return najnowsza ? najnowsza : zewnetrzna;
+}
+
 qint64 dopisz(const QVariantMap &pola) {
     const auto rejestr = Tabela::otworz("EDEK");
     const qint64 rekord = rejestr ? rejestr->dodaj(pola) : 0;
@@ -312,6 +330,12 @@ std::optional<qint64> EDeklaracja::DodajEDeklaracje() {
                    "utworzysz nową.")
             ->setWordWrap(false);
     }
+    // The first one may have been filed long ago, and the mended one be a copy of it.
+    const qint64 zastepowana = doZastapienia(nazwa);
+    const auto wpis = wpisRejestru(zastepowana);
+    const QString jejNazwa = wpis ? nazwaWpisu(*wpis) : nazwa;
+    if (jejNazwa != nazwa)
+        okno.napis("\"Zastąp istniejącą\" dotyczy: " + jejNazwa);
     okno.przyciskOK(
         [&] {
             int numer = 1;
@@ -323,7 +347,8 @@ std::optional<qint64> EDeklaracja::DodajEDeklaracje() {
         },
         {}, "Utwórz nową");
     okno.przycisk("Zastąp istniejącą", [&] {
-        if (const qint64 rekord = zastap(istniejaca, pola)) {
+        pola["NAZWA"] = jejNazwa;
+        if (const qint64 rekord = zastap(zastepowana ? zastepowana : istniejaca, pola)) {
             wynik = rekord;
             okno.accept();
         }

@@ -14,7 +14,7 @@ struct FiltrRejestru {
 
     // The records of the register that fit, in the order of a field. Null, with a message, when they can't be
     // read.
-    std::unique_ptr<Tabela> wybrane(const QString &katalog, const QString &porzadek) const;
+    std::unique_ptr<Tabela> wybrane(const QString &porzadek) const;
     // Lets the user change the filter; false when he gave up.
     bool UstawFiltr(QWidget *rodzic);
 };

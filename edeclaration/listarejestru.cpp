@@ -3,7 +3,6 @@
 #include "edeclaration/adreswysylki.h"
 #include "edeclaration/rejestr.h"
 #include "host/tekst.h"
-#include "host/zmienne.h"
 
 #include <QColor>
 
@@ -58,13 +57,12 @@ QVariant tlo(int stan) {
 
 void ListaRejestru::odswiez() {
     beginResetModel();
-    katalog = biezaceKsiegi().KatalogDanych;
-    rejestr = filtr.wybrane(katalog, kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek);
+    rejestr = filtr.wybrane(kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek);
     endResetModel();
 }
 
 qint64 ListaRejestru::numer(int wiersz) const {
-    return rejestr && katalog == biezaceKsiegi().KatalogDanych && rejestr->przejdz(wiersz) ? rejestr->numer() : 0;
+    return rejestr && rejestr->przejdz(wiersz) ? rejestr->numer() : 0;
 }
 
 int ListaRejestru::stan(int wiersz) const {

@@ -12,9 +12,7 @@ public:
 
     int kolumnaPorzadku = -1; // the column that it is sorted by; -1: as the records were made
     void odswiez();           // reads the register of the year in use, its order and the filter anew
-    // 0 when there is no such row, and as long as the list still shows another year than the one in use: a
-    // number means another declaration there.
-    qint64 numer(int wiersz) const;
+    qint64 numer(int wiersz) const; // 0 when there is no such row
     int stan(int wiersz) const;     // -1 when there is no such row
     int wiersz(qint64 numer) const; // -1 when it isn't on the list
     std::vector<qint64> numery() const;
@@ -29,5 +27,4 @@ public:
 
 private:
     std::unique_ptr<Tabela> rejestr;
-    QString katalog; // its year folder
 };

@@ -1,6 +1,7 @@
 // The window "Wysyłka E-Deklaracji": what the gateway said of one declaration, in words that help.
 #include "edeclaration/wysylka.h"
 
+#include "edeclaration/adreswysylki.h"
 #include "edeclaration/potwierdzenie.h"
 #include "edeclaration/rejestr.h"
 #include "edeclaration/zmianystanu.h"
@@ -123,12 +124,17 @@ void oknoWysylki(qint64 rekord, std::function<void()> potem) {
         return tekst;
     };
     QLineEdit *adres = pole("Wysłano do"), *stan = pole("Status"), *kod = pole("Kod rezultatu"),
-              *numer = pole("Numer ref.");
+              *numer = pole("Numer ref."), *srodowisko = pole("Środowisko");
     auto *opis = okno.pole({}, new QPlainTextEdit);
     opis->setReadOnly(true);
     opis->setMinimumSize(710, 183);
 
-    const auto odswiez = [=] {
+    // The host may turn to other books while the window is open.
+    const auto wKsiegachOkna = [ksiegi = Ksiegi(biezaceKsiegi())](const std::function<void()> &co) {
+        const WKsiegach guard(ksiegi);
+        co();
+    };
+    const auto pokaz = [=] {
         const auto wpis = wpisRejestru(rekord);
         if (!wpis)
             return;
@@ -138,10 +144,12 @@ void oknoWysylki(qint64 rekord, std::function<void()> potem) {
         kod->setText(w.bramka ? STRTRIM(wpis->liczba("GS_STATUS")) : QString());
         numer->setText(!w.bramka ? QString() : refId.isEmpty() ? "BRAK NUMERU REFERENCYJNEGO!" : refId);
         adres->setText(w.bramka ? wpis->tekst("GS_URL").trimmed() : QString());
+        srodowisko->setText(srodowiskoWysylki(*wpis));
         opis->setPlainText(QString(w.opis).remove('\r'));
     };
-    odswiez();
-    QObject::connect(&ZmianyRejestru::wszystkie(), &ZmianyRejestru::zmieniono, &okno, odswiez);
+    pokaz();
+    QObject::connect(&ZmianyRejestru::wszystkie(), &ZmianyRejestru::zmieniono, &okno,
+                     [=] { wKsiegachOkna(pokaz); });
 
     const struct {
         const char *podpis;
@@ -159,6 +167,6 @@ void oknoWysylki(qint64 rekord, std::function<void()> potem) {
     for (const auto &[podpis, klawisz, akcja] : przyciski)
         okno.przycisk(podpis, akcja)->setShortcut(klawisz);
     if (potem)
-        QTimer::singleShot(0, &okno, potem);
+        QTimer::singleShot(0, &okno, [=] { wKsiegachOkna(potem); });
     okno.pokaz();
 }

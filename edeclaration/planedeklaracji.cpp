@@ -8,16 +8,16 @@
 #include "edeclaration/rejestr.h"
 #include "edeclaration/wysylka.h"
 #include "edeclaration/zmianystanu.h"
+#include "engine/menu.h"
 #include "host/diagnostyka.h"
 #include "host/eksport.h"
 #include "host/oknomodalne.h"
 #include "host/struktura.h"
-#include "host/zmienne.h"
+#include "host/zmianyksiag.h"
 
 #include <QApplication>
 #include <QDropEvent>
 #include <QHeaderView>
-#include <QMenu>
 #include <QMimeData>
 #include <QVBoxLayout>
 
@@ -25,17 +25,29 @@ namespace {
 
 QPointer<PlanEDeklaracji> otwarty;
 
-void pokazMenu(QWidget *przycisk, const std::vector<std::pair<QString, std::function<void()>>> &pozycje) {
-    QMenu menu(przycisk);
+void pokazMenu(const QWidget *przycisk,
+               const std::vector<std::pair<QString, std::function<void()>>> &pozycje) {
+    MenuPrzycisku menu;
     for (const auto &[podpis, akcja] : pozycje)
-        menu.addAction(podpis, akcja);
-    menu.exec(przycisk->mapToGlobal(QPoint(0, przycisk->height())));
+        menu.pozycja(&menu, podpis, false, akcja);
+    menu.pokaz(przycisk);
 }
 
 void sprawdzSchemat(qint64 rekord) {
     const auto wpis = wpisRejestru(rekord);
     if (const auto deklaracja = wpis ? deklaracjaWpisu(*wpis) : nullptr)
         deklaracja->SprawdzSchemat();
+}
+
+// What tells these books from those that the host has turned to.
+QString inneKsiegi(const Ksiegi &ksiegi) {
+    if (ksiegi.KatalogDanych == host().KatalogDanych)
+        return {};
+    const QString rok = QString(" - rok %1").arg(ksiegi.RokKsiegowy);
+    const auto firma = ksiegi.KatalogKorzenia == host().KatalogKorzenia
+                           ? nullptr
+                           : Tabela::otworz("FIRMA", ksiegi.KatalogDanych);
+    return firma ? rok + ", " + firma->tekst("NAZWAPELNA").replace('#', ' ').simplified() : rok;
 }
 
 QStringList plikiXml(const QMimeData *dane) {
@@ -49,9 +61,9 @@ QStringList plikiXml(const QMimeData *dane) {
 } // namespace
 
 PlanEDeklaracji::PlanEDeklaracji(QWidget *oParent, const QString &cTytul, bool lSamodzielne)
-    : QWidget(oParent, Qt::Window), Przegladarka(new QTableView) {
+    : QWidget(oParent, Qt::Window), Przegladarka(new QTableView),
+      tytul(cTytul.isEmpty() ? "Zestawienie E-Deklaracji" : cTytul) {
     setAttribute(Qt::WA_DeleteOnClose);
-    setWindowTitle(cTytul.isEmpty() ? "Zestawienie E-Deklaracji" : cTytul);
     setAcceptDrops(true);
 
     Przegladarka->setModel(&lista);
@@ -84,10 +96,13 @@ PlanEDeklaracji::PlanEDeklaracji(QWidget *oParent, const QString &cTytul, bool l
         naglowek->setSortIndicator(kolumna, Qt::AscendingOrder);
         odswiez();
     });
-    connect(Przegladarka->selectionModel(), &QItemSelectionModel::currentRowChanged, this,
+    connect(Przegladarka->selectionModel(), &QItemSelectionModel::selectionChanged, this,
             &PlanEDeklaracji::uaktualnijPrzyciski);
     connect(Przegladarka, &QTableView::activated, this, [this] { wykonaj(akcjaWielofunkcyjna); });
     connect(&ZmianyRejestru::wszystkie(), &ZmianyRejestru::zmieniono, this, &PlanEDeklaracji::odswiez);
+    // Later, because the host is still on its way.
+    connect(&ZmianyKsiag::wszystkie(), &ZmianyKsiag::zmieniono, this, &PlanEDeklaracji::nadazZaHostem,
+            Qt::QueuedConnection);
     pokazRekord(0);
 }
 
@@ -110,36 +125,43 @@ void PlanEDeklaracji::dodajPrzyciski(bool zamykanie) {
     const auto naRekordzie = [this](const Akcja &akcja) {
         return [this, akcja](QPushButton *) { wykonaj(akcja); };
     };
+    const auto naLiscie = [this](const std::function<void()> &akcja) {
+        return [this, akcja](QPushButton *) { dzialaj(akcja); };
+    };
 
     przycisk("Podgląd", Qt::Key_F3, naRekordzie(ObejrzyjFormularz));
     przycisk("Wczytaj", Qt::Key(), [this](QPushButton *guzik) {
         if (!host().Diagnostyka)
-            return wczytaj();
-        pokazMenu(guzik, {{"&Wczytaj", [this] { wczytaj(); }},
+            return dzialaj([this] { wczytaj(); });
+        pokazMenu(guzik, {{"&Wczytaj", [this] { dzialaj([this] { wczytaj(); }); }},
                           {"Wczytaj &podpisaną", [this] { wykonaj(wczytajPodpisana); }}});
     });
     przycisk("Zapisz", Qt::Key(), [this](QPushButton *guzik) {
-        if (lista.stan(Przegladarka->currentIndex().row()) < Stan::Podpisana)
+        if (lista.stan(wybrany()) < Stan::Podpisana)
             return wykonaj([](qint64 rekord) { zapiszPlik(rekord); });
         pokazMenu(guzik, {{"&Zapisz", [this] { wykonaj([](qint64 rekord) { zapiszPlik(rekord); }); }},
                           {"Zapisz &podpisaną", [this] { wykonaj(zapiszPodpisana); }}});
     });
     przycisk("Drukuj", Qt::Key_F5, [this](QPushButton *guzik) {
-        if (!biezacy())
+        if (!lista.rowCount())
             return;
-        pokazMenu(guzik, {{"Wybraną", [this] { wykonaj([](qint64 rekord) { drukujWybrana(rekord); }); }},
-                          {"UPO", [this] { wykonaj(drukujUPO); }},
-                          {"Wszystkie do PDF", [this] { drukujWszystkie(lista.numery()); }},
-                          {"Listę", [this] { wydrukListy().drukuj(); }}});
+        pokazMenu(guzik,
+                  {{"Wybraną", [this] { wykonaj([](qint64 rekord) { drukujWybrana(rekord); }); }},
+                   {"UPO", [this] { wykonaj(drukujUPO); }},
+                   {"Wszystkie do PDF", [this] { dzialaj([this] { drukujWszystkie(lista.numery()); }); }},
+                   {"Listę", [this] { dzialaj([this] { wydrukListy().drukuj(); }); }}});
     });
-    przycisk("Filtry", Qt::Key_F6, [this](QPushButton *) { UstawFiltr(); });
+    przycisk("Filtry", Qt::Key_F6, naLiscie([this] { UstawFiltr(); }));
     przycisk("Sprawdź", Qt::Key(), naRekordzie(sprawdzSchemat));
     oPrzyciskWielofunkcyjny =
         przycisk("Podpisz i wyślij", Qt::Key_F7, [this](QPushButton *) { wykonaj(akcjaWielofunkcyjna); });
     przycisk("Inne", Qt::Key(), [this](QPushButton *guzik) {
         pokazMenu(guzik, {{"&Przetwórz wszystkie", [this] {
-                               wyslijWszystkie(lista.numery());
-                               pokazRekord(0);
+                               dzialaj([this] {
+                                   wyslijWszystkie(lista.numery());
+                                   if (!nadazZaHostem())
+                                       pokazRekord(0);
+                               });
                            }}});
     });
     przycisk("Zmień stan", Qt::Key(), naRekordzie(zmienStatus));
@@ -148,13 +170,39 @@ void PlanEDeklaracji::dodajPrzyciski(bool zamykanie) {
         przycisk("Zamknij", Qt::Key_F10, [this](QPushButton *) { close(); });
 }
 
+int PlanEDeklaracji::wybrany() const {
+    const QModelIndexList wybrane = Przegladarka->selectionModel()->selectedRows();
+    return wybrane.isEmpty() ? -1 : wybrane.first().row();
+}
+
 qint64 PlanEDeklaracji::biezacy() const {
-    const QModelIndex wybrany = Przegladarka->currentIndex();
-    return wybrany.isValid() ? lista.numer(wybrany.row()) : 0;
+    return host().KatalogDanych == katalogHosta ? lista.numer(wybrany()) : 0;
+}
+
+void PlanEDeklaracji::pokazKsiegi(const Ksiegi &nowe) {
+    katalogHosta = host().KatalogDanych;
+    if (nowe.KatalogDanych != ksiegi.KatalogDanych) {
+        const WKsiegach wNowych(nowe);
+        ksiegi = nowe;
+        lista.filtr = {}; // its dates are those of the other year
+    }
+    setWindowTitle(tytul + inneKsiegi(ksiegi));
+}
+
+bool PlanEDeklaracji::nadazZaHostem() {
+    if (host().KatalogDanych == katalogHosta)
+        return false;
+    const bool teSame = ksiegi.KatalogDanych == host().KatalogDanych;
+    pokazKsiegi(host());
+    odswiez();
+    if (!teSame)
+        Przegladarka->selectionModel()->clear();
+    return !teSame;
 }
 
 void PlanEDeklaracji::pokazRekord(qint64 numer) {
-    odswiez(); // an open window may still show another year
+    pokazKsiegi(biezaceKsiegi());
+    odswiez();
     // The next key works on this record, so no filter may hide it.
     if (numer && lista.wiersz(numer) < 0) {
         lista.filtr.Zaznacznik = {};
@@ -166,22 +214,33 @@ void PlanEDeklaracji::pokazRekord(qint64 numer) {
 }
 
 void PlanEDeklaracji::odswiez() {
-    const qint64 rekord = biezacy();
-    const int wiersz = Przegladarka->currentIndex().row();
+    const WKsiegach wKsiegachRejestru(ksiegi);
+    const int wiersz = wybrany();
+    const qint64 rekord = lista.numer(wiersz);
+    const bool bezWyboru = wiersz < 0 && lista.rowCount() > 0;
     lista.odswiez();
-    const int nowy = lista.wiersz(rekord);
-    Przegladarka->selectRow(std::min(std::max(nowy < 0 ? wiersz : nowy, 0), lista.rowCount() - 1));
+    if (const int nowy = lista.wiersz(rekord); !bezWyboru)
+        Przegladarka->selectRow(std::min(std::max(nowy < 0 ? wiersz : nowy, 0), lista.rowCount() - 1));
     uaktualnijPrzyciski();
 }
 
+void PlanEDeklaracji::dzialaj(const std::function<void()> &co) {
+    if (nadazZaHostem())
+        return;
+    const WKsiegach wKsiegachRejestru(ksiegi);
+    co();
+}
+
 void PlanEDeklaracji::wykonaj(const Akcja &akcja) {
-    if (const qint64 rekord = biezacy(); rekord && akcja)
-        akcja(rekord);
+    dzialaj([&] {
+        if (const qint64 rekord = biezacy(); rekord && akcja)
+            akcja(rekord);
+    });
 }
 
 // The button always offers the next step of the chosen declaration.
 void PlanEDeklaracji::uaktualnijPrzyciski() {
-    const int stan = lista.stan(Przegladarka->currentIndex().row());
+    const int stan = lista.stan(wybrany());
     const auto ustaw = [this](const char *podpis, Akcja akcja) {
         oPrzyciskWielofunkcyjny->setText(podpis);
         oPrzyciskWielofunkcyjny->setShortcut(Qt::Key_F7); // a new caption takes the key away
@@ -233,13 +292,13 @@ void PlanEDeklaracji::dragEnterEvent(QDragEnterEvent *zdarzenie) {
 
 void PlanEDeklaracji::dropEvent(QDropEvent *zdarzenie) {
     for (const QString &plik : plikiXml(zdarzenie->mimeData()))
-        wczytaj(plik);
+        dzialaj([&] { wczytaj(plik); });
 }
 
 void PlanEDeklaracji::changeEvent(QEvent *zdarzenie) {
     QWidget::changeEvent(zdarzenie);
     // Others may have worked on the register while the user was elsewhere.
-    if (zdarzenie->type() == QEvent::ActivationChange && isActiveWindow())
+    if (zdarzenie->type() == QEvent::ActivationChange && isActiveWindow() && !nadazZaHostem())
         odswiez();
 }
 

@@ -4,17 +4,20 @@
 
 #include "edeclaration/listarejestru.h"
 #include "host/wydruk.h"
+#include "host/zmienne.h"
 
 #include <QPushButton>
 #include <QTableView>
 
+// It shows the books that it was opened on last: the host's or, for a declaration just added, those of its
+// form. When the host turns to others the window follows, and nothing is chosen there until the user chooses.
 class PlanEDeklaracji : public QWidget {
 public:
     // A window that stands alone has a button that closes it.
     PlanEDeklaracji(QWidget *oParent, const QString &cTytul, bool lSamodzielne);
 
-    void pokazRekord(qint64 numer); // 0: the last one
-    qint64 biezacy() const;         // 0 on an empty list
+    void pokazRekord(qint64 numer); // in the books being worked on; 0: the last one
+    qint64 biezacy() const;         // 0 when none is chosen
     Wydruk wydrukListy() const;
 
     ListaRejestru lista;
@@ -30,12 +33,20 @@ private:
     using Akcja = std::function<void(qint64 rekord)>;
 
     void dodajPrzyciski(bool zamykanie);
+    void pokazKsiegi(const Ksiegi &nowe);
+    bool nadazZaHostem(); // true when the list has changed under the user's hand
     void odswiez();
     void uaktualnijPrzyciski();
+    int wybrany() const; // row, -1 when none is chosen
+    // What the user does here is done in the books that he sees.
+    void dzialaj(const std::function<void()> &co);
     void wykonaj(const Akcja &akcja); // on the current record, if there is one
     void UstawFiltr();
     void wczytaj(const QString &plik = {});
 
+    const QString tytul;
+    Ksiegi ksiegi;
+    QString katalogHosta; // where the host was then
     QPushButton *oPrzyciskWielofunkcyjny = nullptr;
     Akcja akcjaWielofunkcyjna;
 };

@@ -137,12 +137,12 @@ bool moznaPodpisac(const Tabela &wpis, const QString &tytulPytania) {
         NIEPOWODZENIE("Nie można podpisać wysłanej E-Deklaracji " + nazwaWpisu(wpis) + ".");
     if (stan != Stan::Podpisana)
         return stan == Stan::NiePodpisana;
-    const QString ostrzezenie =
-        "\r\rJej wysyłka została przerwana i nie wiadomo, czy dotarła. Podpisana ponownie może zostać "
-        "przyjęta jako druga deklaracja.";
-    return PYTANIE("Czy na pewno chcesz ponownie podpisać E-Deklarację " + nazwaWpisu(wpis) + "?" +
-                       (wysylkaPrzerwana(wpis) ? ostrzezenie : ""),
-                   tytulPytania);
+    const QString pytanie = "Czy na pewno chcesz ponownie podpisać E-Deklarację " + nazwaWpisu(wpis) + "?";
+    return wysylkaPrzerwana(wpis)
+               ? PYTANIEOSTROZNE(pytanie + "\r\rJej wysyłka została przerwana i nie wiadomo, czy dotarła. "
+                                           "Podpisana ponownie może zostać przyjęta jako druga deklaracja.",
+                                 tytulPytania)
+               : PYTANIE(pytanie, tytulPytania);
 }
 
 bool zachowajPodpis(qint64 rekord, int widzianyStan, const QByteArray &podpisany, int rodzaj) {

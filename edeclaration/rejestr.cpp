@@ -1,6 +1,7 @@
 #include "edeclaration/rejestr.h"
 
 #include "edeclaration/edeklaracja.h"
+#include "edeclaration/wysylka.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
 #include "host/zmienne.h"
@@ -80,11 +81,16 @@ bool usunWpis(std::unique_ptr<Tabela> wpis) {
 
 bool zapiszPodpis(qint64 numer, int widzianyStan, const QString &podpisany, int rodzaj) {
     auto wpis = zablokowanyWpis(numer, widzianyStan);
-    return wpis && zapiszWpis(std::move(wpis), {{"STATUS", Stan::Podpisana},
-                                                {"XML_SIG", podpisany},
-                                                {"SIG_TYPE", rodzaj},
-                                                {"DATA_SIG", QDate::currentDate()},
-                                                {"TIME_SIG", godzina()}});
+    if (!wpis)
+        return false;
+    // What broke off was the sending of another document.
+    QVariantMap pola = wysylkaPrzerwana(*wpis) ? polaNiewyslanej() : QVariantMap();
+    pola.insert({{"STATUS", Stan::Podpisana},
+                 {"XML_SIG", podpisany},
+                 {"SIG_TYPE", rodzaj},
+                 {"DATA_SIG", QDate::currentDate()},
+                 {"TIME_SIG", godzina()}});
+    return zapiszWpis(std::move(wpis), pola);
 }
 
 QString godzina() {

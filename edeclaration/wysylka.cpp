@@ -81,7 +81,7 @@ void wyslij(qint64 rekord, bool wiele) {
     }
     GATESERVICE bramka;
     bramka.Url = UstalAdresWysylki(*wpis);
-    if (bramka.Url.isEmpty() || (!wiele && !PYTANIE(pytanieOWysylke(nazwa, bramka.Url))))
+    if (bramka.Url.isEmpty() || (!wiele && !PYTANIEOSTROZNE(pytanieOWysylke(nazwa, bramka.Url))))
         return;
 
     // The lock holds until the answer is written, so that nobody else sends the same declaration meanwhile.
@@ -135,7 +135,7 @@ void wyslij(qint64 rekord, bool wiele) {
 }
 
 void wyslijWszystkie(const std::vector<qint64> &rekordy) {
-    if (!PYTANIE("Czy chcesz podpisać, wysłać i potwierdzić wszystkie e-deklaracje?"))
+    if (!PYTANIEOSTROZNE("Czy chcesz podpisać, wysłać i potwierdzić wszystkie e-deklaracje?"))
         return;
     int ile = 0;
     for (const qint64 rekord : rekordy) {

@@ -12,7 +12,7 @@ void oknoWysylki(qint64 rekord, std::function<void()> potem = {});
 void wyslij(qint64 rekord, bool wiele = false);
 // The last sending broke off before the gateway answered: it may have the document, or not. Sending the same
 // one again does no harm, since the gateway knows it; a newly signed one could be filed as a second
-// declaration. It stays known whatever state the user gives the declaration by hand.
+// declaration. It stays known whatever state the user gives the declaration by hand, until it is signed anew.
 bool wysylkaPrzerwana(const Tabela &wpis);
 
 // Signs, sends or asks about every one of the declarations, as its state requires.

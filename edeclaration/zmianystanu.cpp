@@ -89,7 +89,7 @@ void zmienNumerReferencyjny(qint64 rekord) {
     const QString pytanie =
         "Czy jesteś pewien, że chcesz wpisać numer referencyjny dla E-Deklaracji " + nazwa;
     const QString ostrzezenie = "?\r\rZmiana ta jest nieodwracalna.";
-    if (!PYTANIE(pytanie + ostrzezenie, "Zmiana numeru referencyjnego"))
+    if (!PYTANIEOSTROZNE(pytanie + ostrzezenie, "Zmiana numeru referencyjnego"))
         return;
     OknoModalne okno("Zmiana numeru referencyjnego");
     auto *pole = okno.pole({}, new QLineEdit(wpis->tekst("GS_REFID").trimmed()));
@@ -98,7 +98,7 @@ void zmienNumerReferencyjny(qint64 rekord) {
     okno.przyciskOK(
             [&] {
                 const QString numer = pole->text().trimmed();
-                if (!PYTANIE(pytanie + " na " + numer + ostrzezenie))
+                if (!PYTANIEOSTROZNE(pytanie + " na " + numer + ostrzezenie))
                     return false;
                 auto zmieniany = zablokowanyWpis(rekord, stan);
                 return zmieniany &&
@@ -123,7 +123,7 @@ void usun(qint64 rekord) {
                             "chcesz ją usunąć?",
                             tytul);
     else if (stan < Stan::Wyslana)
-        tak = PYTANIE("Czy na pewno chcesz usunąć E-Deklarację " + nazwa + "?", tytul);
+        tak = PYTANIEOSTROZNE("Czy na pewno chcesz usunąć E-Deklarację " + nazwa + "?", tytul);
     else
         tak = PYTANIENACZAS("E-Deklaracja została już wysłana. Czy na pewno chcesz ją usunąć?", tytul);
     auto usuwany = tak ? zablokowanyWpis(rekord, stan) : nullptr;

@@ -14,7 +14,7 @@ namespace {
 std::function<bool(const Komunikat &)> odpowiadajacy;
 
 bool pokaz(const Komunikat &k, bool *ukryj = nullptr, const QString &tak = "Tak", const QString &nie = "Nie",
-           int sekundy = 0) {
+           int sekundy = 0, bool ostroznie = false) {
     if (odpowiadajacy)
         return odpowiadajacy(k);
     static const QMessageBox::Icon ikony[] = {QMessageBox::Warning, QMessageBox::Information,
@@ -28,8 +28,9 @@ bool pokaz(const Komunikat &k, bool *ukryj = nullptr, const QString &tak = "Tak"
         k.rodzaj == Komunikat::Pytanie ? okno.addButton(nie, QMessageBox::RejectRole) : nullptr;
     if (odmowa)
         okno.setEscapeButton(odmowa);
-    if (sekundy > 0) {
+    if (ostroznie || sekundy > 0)
         okno.setDefaultButton(odmowa);
+    if (sekundy > 0) {
         zgoda->setEnabled(false);
         QTimer::singleShot(sekundy * 1000, zgoda, [zgoda] { zgoda->setEnabled(true); });
     }
@@ -70,6 +71,9 @@ void POWIADOMIENIE(const QString &tekst) {
 }
 bool PYTANIE(const QString &tekst, const QString &tytul) {
     return pokaz({Komunikat::Pytanie, tekst, tytul});
+}
+bool PYTANIEOSTROZNE(const QString &tekst, const QString &tytul) {
+    return pokaz({Komunikat::Pytanie, tekst, tytul}, nullptr, "Tak", "Nie", 0, true);
 }
 void komunikat(const QString &tekst, const QString &tytul) {
     pokaz({Komunikat::Powiadomienie, tekst, tytul});

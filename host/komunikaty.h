@@ -13,6 +13,9 @@ struct Komunikat {
 void NIEPOWODZENIE(const QString &tekst);
 void POWIADOMIENIE(const QString &tekst);
 bool PYTANIE(const QString &tekst, const QString &tytul = {});
+// One before a step that can't be taken back: Enter means "Nie", so that nobody takes it by pressing Enter at
+// one window after another.
+bool PYTANIEOSTROZNE(const QString &tekst, const QString &tytul = {});
 
 // A plain box with a title of its own, such as "Wartość nieprawidłowa" titled "Błąd".
 void komunikat(const QString &tekst, const QString &tytul);

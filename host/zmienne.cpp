@@ -1,6 +1,7 @@
 #include "host/zmienne.h"
 
 #include "host/tekst.h"
+#include "host/zmianyksiag.h"
 
 ZmienneHosta &host() {
     static ZmienneHosta zmienne;
@@ -20,8 +21,16 @@ WKsiegach::~WKsiegach() {
     wPracy = poprzednie;
 }
 
+ZmianyKsiag &ZmianyKsiag::wszystkie() {
+    static ZmianyKsiag zmiany;
+    return zmiany;
+}
+
 void ustawOkresKsiegowy(int rok, int miesiac) {
+    const QString dotad = host().KatalogDanych;
     host().RokKsiegowy = rok;
     host().MiesiacKsiegowy = miesiac;
     host().KatalogDanych = sciezka(host().KatalogKorzenia, QString::number(rok));
+    if (host().KatalogDanych != dotad)
+        Q_EMIT ZmianyKsiag::wszystkie().zmieniono();
 }

@@ -91,6 +91,27 @@ private Q_SLOTS:
         }
     }
 
+    // The first correction is filed, the second waits to be signed when it is mended.
+    void zastepujeNajnowszaNiewyslana() {
+        RejestrTestowy rejestr;
+        const Odpowiedzi odpowiedzi;
+        const auto jest = [&](const QString &nazwa, int stan) {
+            return rejestr.dodaj({{"NAZWA", nazwa}, {"STATUS", stan}});
+        };
+        const qint64 pierwsza = jest(marzec, Stan::Potwierdzona);
+        QCOMPARE(dodaj(*marcowa(), "Zastąp istniejącą").value_or(0), 0);
+        jest(marzec + " (1)", Stan::NiePodpisana);
+        const qint64 najnowsza = jest(marzec + " (2)", Stan::Podpisana);
+        jest(marzec + " (3)", Stan::Wyslana);
+        jest(marzec + " (4)", Stan::WyslanaZewnetrznie);
+        jest(marzec + " korekta", Stan::NiePodpisana);
+        QCOMPARE(dodaj(*marcowa(), "Zastąp istniejącą").value_or(0), najnowsza);
+        QCOMPARE(rejestr.pole(najnowsza, "NAZWA").toString(), marzec + " (2)");
+        QCOMPARE(rejestr.stan(najnowsza), int(Stan::NiePodpisana));
+        QCOMPARE(rejestr.stan(pierwsza), int(Stan::Potwierdzona));
+        QCOMPARE(Tabela::otworz("EDEK")->ile(), 6);
+    }
+
     // It may have arrived: a new one in its place would be filed as a second declaration.
     void przerwanejWysylkiNieZastepuje() {
         RejestrTestowy rejestr;

@@ -104,17 +104,41 @@ private Q_SLOTS:
     }
 
     // The host turns to another year while the register is open. Records of the same number are other
-    // declarations there.
+    // declarations there: none of them is chosen before the user does it.
     void innyRok() {
         RejestrTestowy rejestr;
         const qint64 stara = rejestr.dodaj({{"NAZWA", "2020"}});
+        const Ksiegi rok2020 = host();
         PlanEDeklaracji okno(nullptr, {}, false);
+        okno.show();
+        okno.lista.filtr.Zaznacznik[2] = true; // made in that year
         ustawOkresKsiegowy(2021, 1);
         QCOMPARE(uaktualnijStrukture(host().KatalogDanych), "");
         QCOMPARE(rejestr.dodaj({{"NAZWA", "2021"}}), stara);
-        const Odpowiedzi tak;
+        Odpowiedzi tak;
         kliknij(okno, "Usuń");
+        QCoreApplication::processEvents();
+        QCOMPARE(okno.lista.index(0, 1).data().toString(), "2021");
+        QVERIFY(!okno.lista.filtr.Zaznacznik[2]);
+        Q_EMIT ZmianyRejestru::wszystkie().zmieniono(stara);
+        okno.Przegladarka->setFocus();
+        kliknij(okno, "Usuń");
+        QCOMPARE(okno.biezacy(), 0);
+        QVERIFY(tak.teksty.isEmpty());
+
+        // A declaration of a form that was opened in 2020 has been added: the window shows that register, and
+        // works on it.
+        {
+            const WKsiegach wKsiegachFormularza(rok2020);
+            okno.pokazRekord(stara);
+        }
+        QCOMPARE(okno.lista.index(0, 1).data().toString(), "2020");
+        QVERIFY(okno.windowTitle().contains("2020"));
+        kliknij(okno, "Usuń");
+        QCOMPARE(tak.teksty.first(), "Czy na pewno chcesz usunąć E-Deklarację 2020?");
         QCOMPARE(rejestr.pole(stara, "NAZWA").toString(), "2021");
+        QCOMPARE(okno.lista.rowCount(), 0);
+
         okno.pokazRekord(0);
         QCOMPARE(okno.lista.index(0, 1).data().toString(), "2021");
         QCOMPARE(okno.biezacy(), stara);

@@ -1,3 +1,4 @@
+#include "bramkatestowa.h"
 #include "kluczetestowe.h"
 #include "rejestrtestowy.h"
 
@@ -236,6 +237,37 @@ private Q_SLOTS:
                                                  "Podpisano E-Deklarację VAT-7 (20) 2020-03."}));
         QVERIFY(podpisany(rekord).contains("<podp:DataUrodzenia>1970-01-31</podp:DataUrodzenia>"
                                            "<podp:Kwota>1234.56</podp:Kwota>"));
+    }
+
+    // Who answers every window by Enter signs, but files nothing.
+    void samEnterNiczegoNieWysyla() {
+        const auto ustawienia = std::make_shared<PlikIni>();
+        ustawienia->update("Firma", "EDEKPODT", "2");
+        host().oUstawieniaFirmy = ustawienia;
+        const BramkaTestowa bramka;
+        const qint64 rekord = rejestr->dodaj({{"XML_EDEK", deklaracjaJana(false)}, {"MOZNADAN", true}});
+        odpowiadajNaKomunikaty({});
+        QStringList okna;
+        QObject dopokiTrwa;
+        std::function<void()> enter = [&] {
+            QWidget *okno = QApplication::activeModalWidget();
+            if (!okno)
+                return;
+            if (okna.isEmpty())
+                QTest::keyClicks(okno->findChildren<QLineEdit *>()[5], "100");
+            okna << okno->windowTitle();
+            QTimer::singleShot(20, &dopokiTrwa, enter); // before the key, which may open another window
+            if (okna.size() > 12)
+                okno->close();
+            else
+                QTest::keyClick(okno->focusWidget() ? okno->focusWidget() : okno, Qt::Key_Return);
+        };
+        QTimer::singleShot(0, enter);
+        OknoPodpisu(rekord);
+        const Odpowiedzi cisza;
+        QVERIFY2(okna.count("Pytanie") > 1, qPrintable(okna.join(", ")));
+        QCOMPARE(rejestr->stan(rekord), int(Stan::Podpisana));
+        QVERIFY(bramka.operacje.isEmpty());
     }
 
 private:

@@ -129,6 +129,13 @@ private Q_SLOTS:
         QCOMPARE(rejestr.stan(rekord), int(Stan::Podpisana));
         QVERIFY(wysylkaPrzerwana(*wpisRejestru(rekord)));
 
+        // Of a newly signed document nothing is known any more.
+        const qint64 nowa =
+            rejestr.dodajPodpisana({{"GS_URL", bramka.adres}, {"DATA_WYS", QDate(2020, 4, 20)}});
+        QVERIFY(zapiszPodpis(nowa, Stan::Podpisana, "UEs2", RodzajPodpisu::Dane));
+        QVERIFY(!wysylkaPrzerwana(*wpisRejestru(nowa)));
+        QVERIFY(!rejestr.pole(nowa, "DATA_WYS").toDate().isValid());
+
         bramka.odpowiadaj = [&](const QString &) {
             return Odpowiedz{.status = 200, .refId = "ab12", .upo = upo};
         };
