@@ -4,7 +4,7 @@
 #include "edeclaration/rejestr.h"
 #include "edeclaration/wartosci.h"
 #include "edeclaration/wysylka.h"
-#include "engine/zmienne.h"
+#include "engine/okno.h"
 #include "host/diagnostyka.h"
 #include "host/komunikaty.h"
 #include "host/oknahosta.h"
@@ -16,7 +16,6 @@
 
 #include <QDir>
 #include <QLabel>
-#include <QRegularExpression>
 
 // --- the document
 // -------------------------------------------------------------------------------------------------
@@ -132,6 +131,16 @@ void EDeklaracja::Stworz() {
     }
 }
 
+// Would the form give the same document now?
+static bool takaSamaZFormularza(const EDeklaracja &deklaracja) {
+    const auto teraz = std::dynamic_pointer_cast<EDeklaracja>(Klasy::nowy(deklaracja.klasa()));
+    if (!teraz)
+        return true;
+    teraz->Stworz();
+    teraz->StworzXML();
+    return teraz->oXMLDocument->Save() == deklaracja.oXMLDocument->Save();
+}
+
 void EDeklaracja::Aktywuj() {
     Diagnostyka::trace("EDeklaracja:Aktywuj()");
     Stworz();
@@ -152,7 +161,16 @@ void EDeklaracja::Aktywuj() {
     EDeklaracjaInterfejs okno(ta);
     WypelnijWierszeIntefejsu(okno);
     DodajUwagi(okno);
-    okno.Uruchom([ta] { return ta->DodajEDeklaracje(); });
+    // The host may change the form while its review is being read.
+    okno.Uruchom([ta, formularz = zmienne().oOknoFormularza]() -> std::optional<qint64> {
+        if (formularz && formularz == zmienne().oOknoFormularza && !takaSamaZFormularza(*ta) &&
+            !PYTANIEOSTROZNE(
+                "Formularz zmienił się, odkąd przygotowano tę E-Deklarację.\r\rCzy dodać ją taką, jaka "
+                "jest, bez tych zmian?",
+                "Dodawanie E-Deklaracji"))
+            return std::nullopt;
+        return ta->DodajEDeklaracje();
+    });
 }
 
 void EDeklaracja::Podglad() {
@@ -192,6 +210,23 @@ void EDeklaracja::DodajUwagi(EDeklaracjaInterfejs &okno) const {
 
 void EDeklaracja::ObejrzyjFormularz(const QString &, QDate, const QString &, const QString &) {
     POWIADOMIENIE("Tego formularza nie można wyświetlić");
+}
+
+int EDeklaracja::DalszychArkuszy() const {
+    int ile = 0;
+    for (const auto &zalacznik : aZalaczniki)
+        ile += zalacznik->DalszychArkuszy();
+    return ile;
+}
+
+bool EDeklaracja::PokazDalszyArkusz(int numer) {
+    for (const auto &zalacznik : aZalaczniki) {
+        const int ile = zalacznik->DalszychArkuszy();
+        if (numer <= ile)
+            return zalacznik->PokazDalszyArkusz(numer);
+        numer -= ile;
+    }
+    return false;
 }
 
 EDeklaracja::Schemat EDeklaracja::SprawdzSchemat(bool cicho) const {
@@ -246,11 +281,11 @@ bool juzWyslana(qint64 rekord) {
 // none.
 qint64 doZastapienia(const QString &nazwa) {
     const auto rejestr = Tabela::wybierz("EDEK", "substr(NAZWA, 1, ?) = ?", {nazwa.size(), nazwa});
-    static const QRegularExpression dalsza("^( \\(\\d+\\))?$");
     qint64 najnowsza = 0, zewnetrzna = 0;
     for (; rejestr && !rejestr->koniec(); rejestr->nastepny()) {
         const int stan = int(rejestr->liczba("STATUS"));
-        if (!dalsza.match(rejestr->tekst("NAZWA").mid(nazwa.size())).hasMatch() || stan == Stan::Wyslana ||
+        const QString ta = nazwaWpisu(*rejestr);
+        if ((ta != nazwa && nazwaBezNumeru(ta) != nazwa) || stan == Stan::Wyslana ||
             stan == Stan::Potwierdzona || wysylkaPrzerwana(*rejestr))
             continue;
         (stan == Stan::WyslanaZewnetrznie ? zewnetrzna : najnowsza) = rejestr->numer();

@@ -37,10 +37,10 @@ public:
     virtual void ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana, const QString &podpisany,
                                    const QString &upo);
     virtual void WypelnijFormularzPodgladu() {}
-    // Its preview shows one sheet at a time: how many there are, and another one (counted from 1). False when
-    // it can't be shown.
-    virtual int ArkuszyPodgladu() const { return 1; }
-    virtual bool PokazArkuszPodgladu(int) { return true; }
+    // The preview shows one sheet at a time: how many follow the first, those of attachments last, and one of
+    // them (counted from 1). False when it can't be shown.
+    virtual int DalszychArkuszy() const;
+    virtual bool PokazDalszyArkusz(int numer);
 
     // The road from the open form to the review window, whose "Dodaj" stores the declaration in the register.
     void Aktywuj();

@@ -67,7 +67,7 @@ FiltrRejestru::FiltrRejestru() {
     Filtr = {"", 0, od, koniec, od, koniec, od, koniec, 200};
 }
 
-std::unique_ptr<Tabela> FiltrRejestru::wybrane(const QString &porzadek) const {
+std::unique_ptr<Tabela> FiltrRejestru::wybrane(const QString &porzadek, QString &blad) const {
     QStringList wlaczone;
     QVariantList wartosci;
     for (size_t i = 0; i < Filtr.size(); ++i)
@@ -75,7 +75,7 @@ std::unique_ptr<Tabela> FiltrRejestru::wybrane(const QString &porzadek) const {
             wlaczone << warunki[i].sql;
             wartosci << (i == Nazwa ? Filtr[i].toString().trimmed() : Filtr[i]);
         }
-    return Tabela::wybierz("EDEK", wlaczone.join(" AND "), wartosci, porzadek);
+    return Tabela::wybierz("EDEK", wlaczone.join(" AND "), wartosci, porzadek, {}, &blad);
 }
 
 bool FiltrRejestru::UstawFiltr(QWidget *rodzic) {

@@ -12,9 +12,9 @@ struct FiltrRejestru {
     std::array<QVariant, 9> Filtr;
     std::array<bool, 9> Zaznacznik{}; // which of them count
 
-    // The records of the register that fit, in the order of a field. Null, with a message, when they can't be
-    // read.
-    std::unique_ptr<Tabela> wybrane(const QString &porzadek) const;
+    // The records of the register that fit, in the order of a field. Null, with the reason, when they can't
+    // be read.
+    std::unique_ptr<Tabela> wybrane(const QString &porzadek, QString &blad) const;
     // Lets the user change the filter; false when he gave up.
     bool UstawFiltr(QWidget *rodzic);
 };

@@ -2,6 +2,7 @@
 
 #include "edeclaration/adreswysylki.h"
 #include "edeclaration/rejestr.h"
+#include "host/komunikaty.h"
 #include "host/tekst.h"
 
 #include <QColor>
@@ -56,9 +57,13 @@ QVariant tlo(int stan) {
 } // namespace
 
 void ListaRejestru::odswiez() {
+    QString nowyBlad;
     beginResetModel();
-    rejestr = filtr.wybrane(kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek);
+    rejestr = filtr.wybrane(kolumnaPorzadku < 0 ? "" : kolumny[kolumnaPorzadku].porzadek, nowyBlad);
     endResetModel();
+    // Once: when the message is closed, the window becomes active and reads the register again.
+    if (std::exchange(blad, nowyBlad) != nowyBlad && !nowyBlad.isEmpty())
+        NIEPOWODZENIE("Nie można odczytać zestawienia E-Deklaracji.\r\n" + nowyBlad);
 }
 
 qint64 ListaRejestru::numer(int wiersz) const {

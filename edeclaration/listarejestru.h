@@ -27,4 +27,5 @@ public:
 
 private:
     std::unique_ptr<Tabela> rejestr;
+    QString blad; // that the user has been told
 };

@@ -67,12 +67,12 @@ static bool drukuj(qint64 rekord, bool lWszystkie, bool &lWybor) {
     bool wynik = true;
     if (z.FormPodgladZbiorczyPozycje.empty()) {
         const auto pokaz = [&](int arkusz) {
-            const bool pokazany = deklaracja->PokazArkuszPodgladu(arkusz);
+            const bool pokazany = arkusz == 1 || deklaracja->PokazDalszyArkusz(arkusz - 1);
             if (z.oOknoFormularza) // it may be another form's
                 z.oOknoFormularza->hide();
             return pokazany;
         };
-        wynik = drukujArkusze({deklaracja->ArkuszyPodgladu(), pokaz}, lWszystkie, nazwa,
+        wynik = drukujArkusze({1 + deklaracja->DalszychArkuszy(), pokaz}, lWszystkie, nazwa,
                               std::exchange(lWybor, false));
     }
     for (int i = 1; wynik && i <= int(z.FormPodgladZbiorczyPozycje.size()); ++i) {

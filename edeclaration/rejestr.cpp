@@ -6,6 +6,7 @@
 #include "host/komunikaty.h"
 #include "host/zmienne.h"
 
+#include <QRegularExpression>
 #include <QTime>
 
 QString StatusNaTekst(int stan, int podpis) {
@@ -27,6 +28,11 @@ std::unique_ptr<Tabela> wpisRejestru(qint64 numer) {
 
 QString nazwaWpisu(const Tabela &wpis) {
     return wpis.tekst("NAZWA").trimmed();
+}
+
+QString nazwaBezNumeru(const QString &nazwa) {
+    static const QRegularExpression numer(" \\(\\d+\\)$");
+    return nazwa.trimmed().remove(numer);
 }
 
 std::shared_ptr<EDeklaracja> deklaracjaWpisu(const Tabela &wpis) {

@@ -33,6 +33,8 @@ QString StatusNaTekst(int stan, int podpis = RodzajPodpisu::Brak);
 // The record on its own cursor; null when it is no longer there.
 std::unique_ptr<Tabela> wpisRejestru(qint64 numer);
 QString nazwaWpisu(const Tabela &wpis);
+// Without the number of a further copy: "VAT-7 (20) 2020-03" for "VAT-7 (20) 2020-03 (2)".
+QString nazwaBezNumeru(const QString &nazwa);
 // The declaration rebuilt from what is stored; null for a record loaded from a file, which holds plain XML.
 std::shared_ptr<EDeklaracja> deklaracjaWpisu(const Tabela &wpis);
 

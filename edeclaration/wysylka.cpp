@@ -61,6 +61,18 @@ QString pytanieOWysylke(const QString &nazwa, const QString &adres) {
            "możliwa.\r\rCzy jesteś pewien, że chcesz wysłać teraz?";
 }
 
+// Who mends a declaration before he sends it may keep the old one beside it. Both of them sent would be two.
+bool pominietaDlaNowszej(const Tabela &wpis) {
+    const auto nowsze = Tabela::wybierz("EDEK", "rowid > ? AND STATUS < ?", {wpis.numer(), Stan::Wyslana});
+    const QString nazwa = nazwaWpisu(wpis);
+    for (; nowsze && !nowsze->koniec(); nowsze->nastepny())
+        if (const QString nowsza = nazwaWpisu(*nowsze); nazwaBezNumeru(nowsza) == nazwaBezNumeru(nazwa))
+            return !PYTANIEOSTROZNE("E-Deklaracja " + nazwa + " ma nowszy niewysłany egzemplarz: " + nowsza +
+                                    ".\r\rWysłane oba zostaną złożone jako dwie deklaracje. Czy wysłać także "
+                                    "starszy?");
+    return false;
+}
+
 } // namespace
 
 bool wysylkaPrzerwana(const Tabela &wpis) {
@@ -141,7 +153,7 @@ void wyslijWszystkie(const std::vector<qint64> &rekordy) {
     for (const qint64 rekord : rekordy) {
         const auto wpis = wpisRejestru(rekord);
         const int stan = wpis ? int(wpis->liczba("STATUS")) : Stan::Potwierdzona;
-        if (stan > Stan::Wyslana)
+        if (stan > Stan::Wyslana || (stan < Stan::Wyslana && pominietaDlaNowszej(*wpis)))
             continue;
         ++ile;
         if (stan == Stan::NiePodpisana)

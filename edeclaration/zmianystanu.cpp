@@ -13,6 +13,14 @@ bool potwierdzZmiane(const QString &pytanie) {
     return PYTANIENACZAS(pytanie, "Zmiana stanu wysłania", "Zmień", "Nie zmieniaj");
 }
 
+// The proof that it was filed goes with its state.
+QString utrataUpo(const Tabela &wpis) {
+    return wpis.tekst("GS_UPO").isEmpty()
+               ? ""
+               : "\r\rJej numer referencyjny i urzędowe poświadczenie odbioru (UPO) "
+                 "zostaną usunięte z zestawienia.";
+}
+
 void zmien(qint64 rekord, int widzianyStan, QVariantMap pola, const QString &nazwa) {
     auto wpis = zablokowanyWpis(rekord, widzianyStan);
     if (wpis && wysylkaPrzerwana(*wpis))
@@ -36,7 +44,7 @@ void zmienStatus(qint64 rekord) {
                              : zostajePodpisana ? "podpisana"
                                                 : "dodana / niepodpisana";
     if (!potwierdzZmiane("Czy na pewno chcesz zmienić stan wysłania dla E-Deklaracji \"" + nazwa +
-                         "\" na \"" + nowyStan + "\"?"))
+                         "\" na \"" + nowyStan + "\"?" + utrataUpo(*wpis)))
         return;
     QVariantMap pola = polaNiewyslanej();
     if (zewnetrznie) {
@@ -63,7 +71,8 @@ void zmienStanWyslania(qint64 rekord) {
                              ? "E-Deklaracja " + nazwa +
                                    " nie jest oznaczona jako wysłana.\r\rCzy chcesz ją oznaczyć jako wysłaną "
                                    "zewnętrznie?"
-                             : "Czy na pewno chcesz zmienić stan wysłania dla E-Deklaracji " + nazwa + "?"))
+                             : "Czy na pewno chcesz zmienić stan wysłania dla E-Deklaracji " + nazwa + "?" +
+                                   utrataUpo(*wpis)))
         return;
     QVariantMap pola = polaNiewyslanej();
     if (niewyslana) {

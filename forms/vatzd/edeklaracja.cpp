@@ -51,6 +51,13 @@ public:
         strona.p(57, wartoscPozycji("P_10")).p(58, wartoscPozycji("P_11"));
     }
 
+    // Each is a window of its own.
+    int DalszychArkuszy() const override { return ileVatZD(*this); }
+    bool PokazDalszyArkusz(int numer) override {
+        const WersjaVat *glowna = glownaVatZD();
+        return glowna && URUCHOMVATZD(nullptr, zmienne().*glowna->rodzina->pokazany, numer);
+    }
+
     // Invoices that the authority would refuse, each with what it says.
     void WypelnijWierszeIntefejsu(EDeklaracjaInterfejs &okno) const override {
         for (const auto &element : aPozycje) {

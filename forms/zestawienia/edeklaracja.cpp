@@ -175,10 +175,10 @@ void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
     z.F[1]->przerysuj = true;
 }
 
-std::vector<std::pair<const WersjaZestawienia *, int>> EDeklaracjaZestawienia::arkuszePodgladu() const {
+std::vector<std::pair<const WersjaZestawienia *, int>> EDeklaracjaZestawienia::dalszeArkusze() const {
     const int miesiac = zmienne().*wersja.rodzina->miesiac;
     std::vector<std::pair<const WersjaZestawienia *, int>> arkusze;
-    for (int i = 0; i < liczbaArkuszy(wersja, miesiac); ++i)
+    for (int i = 1; i < liczbaArkuszy(wersja, miesiac); ++i)
         arkusze.emplace_back(&wersja, wersja.rodzina->pierwszyArkusz + i);
     for (size_t czesc = 0; wersja.czesci && czesc < wersja.czesci().size(); ++czesc)
         for (int numer = 1; numer < liczbaArkuszy(wersja, wersja.sekcje[czesc], miesiac); ++numer)
@@ -186,8 +186,8 @@ std::vector<std::pair<const WersjaZestawienia *, int>> EDeklaracjaZestawienia::a
     return arkusze;
 }
 
-bool EDeklaracjaZestawienia::PokazArkuszPodgladu(int numer) {
-    const auto arkusze = arkuszePodgladu();
+bool EDeklaracjaZestawienia::PokazDalszyArkusz(int numer) {
+    const auto arkusze = dalszeArkusze();
     if (numer < 1 || numer > int(arkusze.size()))
         return false;
     const auto [czesc, arkusz] = arkusze[size_t(numer) - 1];

@@ -53,14 +53,14 @@ public:
     void ObejrzyjFormularz(const QString &numerReferencyjny, QDate wyslana, const QString &podpisany,
                            const QString &upo) override;
     void WypelnijFormularzPodgladu() override;
-    int ArkuszyPodgladu() const override { return int(arkuszePodgladu().size()); }
-    bool PokazArkuszPodgladu(int numer) override;
+    int DalszychArkuszy() const override { return int(dalszeArkusze().size()); }
+    bool PokazDalszyArkusz(int numer) override;
     void skladniki(Serializacja &s) override;
     void PoDeserializacji() override;
 
 private:
-    // The form and number of each sheet of the preview that is open.
-    std::vector<std::pair<const WersjaZestawienia *, int>> arkuszePodgladu() const;
+    // The form and number of each sheet behind the first of the preview that is open.
+    std::vector<std::pair<const WersjaZestawienia *, int>> dalszeArkusze() const;
 
     const WersjaZestawienia &wersja;
     const OpisDokumentu &opis;

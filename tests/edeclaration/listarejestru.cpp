@@ -157,6 +157,20 @@ private Q_SLOTS:
         QCOMPARE(okno.biezacy(), pierwszy);
     }
 
+    // The message leaves the window active again, which reads the register anew: it must not tell it for
+    // ever.
+    void uszkodzonyRejestr() {
+        RejestrTestowy rejestr;
+        PlanEDeklaracji okno(nullptr, {}, false);
+        zamknijBazy();
+        QVERIFY(zapiszPlik(sciezka(host().KatalogDanych, "dane.sqlite"), QByteArray(5000, 'x')));
+        const Odpowiedzi odpowiedzi;
+        for (int i = 0; i < 2; ++i)
+            Q_EMIT ZmianyRejestru::wszystkie().zmieniono(0);
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+        QVERIFY2(odpowiedzi.teksty[0].contains("uszkodzony"), qPrintable(odpowiedzi.teksty[0]));
+    }
+
     // A key acts when it is pressed, not a moment later on whatever has opened meanwhile.
     void klawiszDzialaOdRazu() {
         RejestrTestowy rejestr;

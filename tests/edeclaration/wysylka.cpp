@@ -275,6 +275,14 @@ private Q_SLOTS:
         QCOMPARE(zgoda.teksty.last(), "Przetworzono 2 deklaracji.");
         QCOMPARE(rejestr.stan(podpisana), int(Stan::Wyslana));
         QCOMPARE(rejestr.stan(wyslana), int(Stan::Potwierdzona));
+        const qint64 stara = rejestr.dodajPodpisana({{"NAZWA", "VAT-8"}}),
+                     poprawiona = rejestr.dodajPodpisana({{"NAZWA", "VAT-8 (1)"}});
+        zgoda.odpowiedz = [](const Komunikat &k) {
+            return !k.tekst.contains("starszy") && !k.tekst.contains("wydrukować");
+        };
+        wyslijWszystkie({stara, poprawiona});
+        QCOMPARE(rejestr.stan(stara), int(Stan::Podpisana));
+        QCOMPARE(rejestr.stan(poprawiona), int(Stan::Wyslana));
         wyslijWszystkie({zewnetrzna});
         QCOMPARE(zgoda.teksty.last(), "Nie odnaleziono żadnej e-deklaracji do przetworzenia.");
 

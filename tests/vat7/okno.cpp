@@ -6,10 +6,14 @@
 #include "forms/common/edeklaracja.h"
 #include "forms/vat/vatzd.h"
 #include "forms/vat7/vat7.h"
+#include "host/struktura.h"
+#include "host/tabela.h"
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
+#include <QApplication>
 #include <QDir>
+#include <QPushButton>
 
 // The real window, as a person sees it.
 class OknoVat7 : public QObject {
@@ -286,6 +290,32 @@ private Q_SLOTS:
         zmienne().PrzeczytajForm(7, 0);
         QCOMPARE(VAT7KWOTAPRZENIESIENIA(6), "700");
         QCOMPARE(kwotaPrzeniesienia(6, 2020, false), "");
+    }
+
+    // The host goes on while the review is being read: what has changed since isn't in it, and that is told.
+    void formularzZmienionyPodPrzegladem() {
+        QCOMPARE(uaktualnijStrukture(host().KatalogDanych), "");
+        QVERIFY(URUCHOMVAT7());
+        wpisz(20, "500");
+        Odpowiedzi odpowiedzi;
+        odpowiedzi.odpowiedz = [](const Komunikat &k) { return k.tekst.contains("pomimo"); };
+        otworzEDeklaracje(vat7v20());
+        const QPointer<QWidget> przeglad = QApplication::activeModalWidget();
+        const auto dodaj = [&] {
+            for (QPushButton *p : przeglad->findChildren<QPushButton *>())
+                if (p->text() == "Dodaj")
+                    p->click();
+            return Tabela::otworz("EDEK")->ile();
+        };
+        wpisz(20, "600");
+        QCOMPARE(dodaj(), 0);
+        QCOMPARE(odpowiedzi.teksty.filter("Formularz zmienił się").size(), 1);
+        wpisz(20, "500");
+        QCOMPARE(dodaj(), 1);
+        QCOMPARE(odpowiedzi.teksty.filter("Formularz zmienił się").size(), 1);
+        for (QWidget *okno : QApplication::topLevelWidgets())
+            if (okno->windowTitle().startsWith("Zestawienie"))
+                okno->close();
     }
 
     void innyMiesiacNizMaRok() {

@@ -218,7 +218,8 @@ private Q_SLOTS:
             std::dynamic_pointer_cast<EDeklaracja>(Serializacja::naObiekt(Serializacja::zObiektu(*e)));
         odczytana->ObejrzyjFormularz("abc", {2020, 6, 25}, {}, {});
         QCOMPARE(zmienne().VatZDPogladIle, 2);
-        QVERIFY(URUCHOMVATZD(nullptr, 5, 2));
+        QCOMPARE(odczytana->DalszychArkuszy(), 2);
+        QVERIFY(odczytana->PokazDalszyArkusz(2));
         QVERIFY(zmienne().FormTylkoPodglad);
         QCOMPARE(pole(1, 5), "02");
         QCOMPARE(pole(1, 8), "abc");

@@ -212,8 +212,8 @@ private Q_SLOTS:
         QCOMPARE(pdf.readAll().count("/Type /Page\n"), 4);
 
         obejrzyj(*e);
-        QVERIFY(e->PokazArkuszPodgladu(2));
-        QVERIFY(!e->PokazArkuszPodgladu(3));
+        QVERIFY(e->PokazDalszyArkusz(1));
+        QVERIFY(!e->PokazDalszyArkusz(2));
         QCOMPARE(pole(1, rok == 2016 ? 17 : 18), "2300"); // the thirteenth client's
     }
 
