@@ -131,7 +131,7 @@ void oknoWysylki(qint64 rekord, std::function<void()> potem) {
 
     // The host may turn to other books while the window is open.
     const auto wKsiegachOkna = [ksiegi = Ksiegi(biezaceKsiegi())](const std::function<void()> &co) {
-        const WKsiegach guard(ksiegi);
+        const WKsiegach teKsiegi(ksiegi);
         co();
     };
     const auto pokaz = [=] {

@@ -1,3 +1,4 @@
+#include "bramkatestowa.h"
 #include "rejestrtestowy.h"
 
 #include "edeclaration/planedeklaracji.h"
@@ -142,6 +143,37 @@ private Q_SLOTS:
         okno.pokazRekord(0);
         QCOMPARE(okno.lista.index(0, 1).data().toString(), "2021");
         QCOMPARE(okno.biezacy(), stara);
+    }
+
+    // The host turns on while the gateway is thinking: the answer belongs to the declaration that was sent.
+    void innyRokWCzasieWysylki() {
+        RejestrTestowy rejestr;
+        BramkaTestowa bramka;
+        const qint64 wysylana = rejestr.dodajPodpisana();
+        const Ksiegi rok2020 = host();
+        PlanEDeklaracji okno(nullptr, {}, false);
+        bramka.odpowiadaj = [&](const QString &operacja) {
+            if (operacja == "sendDocument") {
+                ustawOkresKsiegowy(2021, 1);
+                uaktualnijStrukture(host().KatalogDanych);
+                Tabela::otworz("EDEK", host().KatalogDanych)->dodaj({{"STATUS", Stan::Podpisana}});
+            }
+            return BramkaTestowa::Odpowiedz{.status = 301, .refId = "ab12"};
+        };
+        const Odpowiedzi tak;
+        QTimer zamykanie;
+        connect(&zamykanie, &QTimer::timeout, [&] {
+            QWidget *wysylka = QApplication::activeModalWidget();
+            if (bramka.operacje.size() == 2 && wysylka && !wysylka->inherits("QProgressDialog"))
+                wysylka->close();
+        });
+        zamykanie.start(50);
+        kliknij(okno, "Wyślij");
+        QCOMPARE(bramka.operacje, QStringList({"sendDocument", "requestUPO"}));
+        QCOMPARE(rejestr.stan(wysylana), int(Stan::Podpisana));
+        const WKsiegach wTamtych(rok2020);
+        QCOMPARE(rejestr.stan(wysylana), int(Stan::Wyslana));
+        QCOMPARE(rejestr.pole(wysylana, "GS_REFID").toString(), "ab12");
     }
 
     // Copying from a register in which nothing is chosen asks for a cell that is not there.
