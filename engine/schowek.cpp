@@ -59,7 +59,11 @@ std::optional<QString> liczba(const QString &tekst, bool zeZnakiem, int miejsca)
     if (!minus && minusy.match(przed).capturedStart() == 0)
         return {};
     const bool wNawiasie = przed.trimmed().endsWith('(') && po.contains(')');
-    const bool ujemna = minus || wNawiasie || minusy.match(po).capturedStart() == 0;
+    // "250-", "250 -", "250,00 zł -"; a dash with a text behind it belongs to that.
+    static const QRegularExpression naKoncu(R"(^\s*\p{L}*\.?\s*[-\x{2010}-\x{2014}\x{2212}]$)",
+                                            QRegularExpression::UseUnicodePropertiesOption);
+    const bool ujemna =
+        minus || wNawiasie || minusy.match(po).capturedStart() == 0 || naKoncu.match(po.trimmed()).hasMatch();
     if (ujemna && !zeZnakiem)
         return {};
     const QString wynik = (ujemna ? "-" : "") + cale + (ulamek.isEmpty() ? "" : '.' + ulamek);

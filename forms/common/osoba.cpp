@@ -1,5 +1,7 @@
 #include "forms/common/osoba.h"
 
+#include "host/tekst.h"
+
 std::pair<QString, QString> rozdziel(const QString &tekst) {
     const qsizetype przecinek = tekst.lastIndexOf(',');
     if (przecinek < 0)
@@ -13,13 +15,20 @@ std::pair<QString, QString> nazwaIREGON(const QString &tekst) {
     return numer ? para : std::pair(tekst.trimmed(), QString());
 }
 
+// "15-04-1972", "1.2.1980" or "1980-02-01", as the pages keep a date.
+static QString dataZTekstu(QString tekst) {
+    for (const char *postac : {"d-M-yyyy", "d.M.yyyy", "d/M/yyyy", "yyyy-M-d"})
+        if (const QDate data = QDate::fromString(tekst, postac); data.isValid())
+            return dataPola(data);
+    return tekst.removeIf([](QChar znak) { return !znak.isDigit(); });
+}
+
 OsobaFizyczna osobaZNazwy(QString nazwa, bool zData) {
     OsobaFizyczna osoba;
     // The date of birth comes last. An owner's record may lack it, and so may what the user typed.
     const auto [poczatek, koniec] = rozdziel(nazwa);
     if (zData && std::ranges::none_of(koniec, [](QChar znak) { return znak.isLetter(); })) {
-        osoba.dataUrodzenia = koniec;
-        osoba.dataUrodzenia.removeIf([](QChar znak) { return !znak.isDigit(); });
+        osoba.dataUrodzenia = dataZTekstu(koniec);
         nazwa = poczatek;
     }
     // All that stands between the surname and the date of birth are first names.

@@ -104,6 +104,19 @@ private Q_SLOTS:
         QCOMPARE(zakladki().size(), 1);
     }
 
+    // The page that explains a correction has one box for a company's REGON and a person's PESEL.
+    void regonNieZostaje_data() { korektaZOrdZu_data(); }
+    void regonNieZostaje() {
+        QFETCH(int, rok);
+        otworz(rok, 1);
+        wpisz(8, "1");
+        wpisz(9, "Taxi Lis, 361245785");
+        wpisz(7, "2");
+        QCOMPARE(zmienne().FOrdZu->Pole[6].tresc, "361245785");
+        wpisz(8, "2");
+        QCOMPARE(zmienne().FOrdZu->Pole[6].tresc, "");
+    }
+
     // What was filed comes back onto an empty form.
     void podglad() {
         otworz(2019, 5);

@@ -66,7 +66,7 @@ private Q_SLOTS:
     }
 
     // Positions that the form wants not negative take no minus from the keyboard; one that the books brought
-    // is marked in the review.
+    // is marked in the review, and so is one above zero where there is to be a minus.
     void nieujemne() {
         CzysteSrodowisko srodowisko;
         QStringList zMinusem;
@@ -81,7 +81,8 @@ private Q_SLOTS:
                             zMinusem << QString("%1: %2").arg(wersja->numer).arg(n);
                     }
         QCOMPARE(zMinusem.join(", "), QString());
-        for (const auto &[wpisane, dobrze] : {std::pair("38=5", true), {"38=-5", false}}) {
+        for (const auto &[wpisane, dobrze] :
+             {std::pair("38=5 49=-5 50=5", true), {"38=-5", false}, {"49=5", false}, {"50=-5", false}}) {
             const auto e = zbuduj(wpisane);
             EDeklaracjaInterfejs przeglad(e);
             e->WypelnijWierszeIntefejsu(przeglad);

@@ -22,6 +22,7 @@ private Q_SLOTS:
         wiersz(14, "rest of the first part goes into the second", "42=500 51=300 52=100", 52, "53=200 54=");
         wiersz(14, "second part above the rest", "42=500 51=300 52=100 53=400", 53, "52=100 53=200 54=0");
         wiersz(15, "correction is negative", "44=500 47=150", 47, "47=-150 48=350 53=350", 1);
+        wiersz(15, "paid after all, as the register says", "44=500 47=150", 44, "47=150 48=650 53=650");
         wiersz(15, "higher refund goes into the second part", "44=200 54=120 55=30 56=50 57=20", 54,
                "55=30 56=70 57=20");
         wiersz(15, "rest of the first part goes into the third", "44=200 54=100 55=30 56=20", 55,

@@ -106,6 +106,10 @@ private Q_SLOTS:
                                 << "Nowak/Jan/17051980/";
         QTest::newRow("date as typed") << 2 << "Nowak, Jan, 17.05.1980"
                                        << "Nowak/Jan/17051980/";
+        QTest::newRow("date without zeros") << 2 << "Nowak, Jan, 1.2.1980"
+                                            << "Nowak/Jan/01021980/";
+        QTest::newRow("year first") << 2 << "Nowak, Jan, 1980-02-01"
+                                    << "Nowak/Jan/01021980/";
         QTest::newRow("no date in the books") << 2 << "Nowak, Jan, "
                                               << "Nowak/Jan//";
         QTest::newRow("no date typed") << 2 << "Nowak, Jan"
