@@ -170,7 +170,8 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
     });
     const auto edeklaracja = [&rodzina, wersje] {
         // Called from an open VAT-7 it is the return of the same month.
-        if (const ZmienneFormularza &z = zmienne(); z.JestFormularz && z.FormWersja == Rodzaj::Vat7)
+        if (const ZmienneFormularza &z = zmienne();
+            z.JestFormularz && !z.FormTylkoPodglad && z.FormWersja == Rodzaj::Vat7)
             otworzDoPracy(rodzina, z.Vat7Record);
         otworzEDeklaracje(wersjaWOknie(wersje));
     };
@@ -187,7 +188,15 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
         eksportuj(nazwa + "AKTUALIZACJA", [&rodzina](int miesiac, bool daneFirmy) {
             aktualizujMiesiac(rodzina, miesiac, daneFirmy);
         });
-        eksportuj(nazwa + "ZAPISZDANE", przenoszenie(w, [](QString &pole, QString &rok) { rok = pole; }));
+        const auto zapisz = przenoszenie(w, [](QString &pole, QString &rok) { rok = pole; });
+        eksportuj(nazwa + "ZAPISZDANE",
+                  [&w, zapisz](int miesiac, int miejsce, int ile, Formularz *strona, int pole) {
+                      zapisz(miesiac, miejsce, ile, strona, pole);
+                      // The window shows what now stands in its month.
+                      if (otwarta(w) && doPracy(w) && rokHosta(w.plik) == &zmienne().FormData &&
+                          miesiac == okresWOknie(w))
+                          ustawOkres(w, miesiac);
+                  });
         eksportuj(nazwa + "PRZECZYTAJDANE", przenoszenie(w, [](QString &pole, QString &rok) { pole = rok; }));
 
         // Stored declarations name their class; until 2020 it had two names.

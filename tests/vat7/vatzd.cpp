@@ -72,6 +72,17 @@ private Q_SLOTS:
         QCOMPARE(ileVatZD(vat7v20()), 0);
     }
 
+    // Nor does it close for somebody who may not open notices.
+    void bezPrawa() {
+        Odpowiedzi odpowiedzi;
+        host().wersjaSieciowa = true;
+        host().dostep = [](const QString &prawo) { return !prawo.contains("VAT-ZD"); };
+        dodajVatZD(vat7v20(), 5);
+        QCOMPARE(odpowiedzi.teksty.size(), 1);
+        QVERIFY(otwarta(vat7v20()));
+        QCOMPARE(ileVatZD(vat7v20()), 0);
+    }
+
     void okno() {
         dodajVatZD(vat7v20(), 5);
         QCOMPARE(zmienne().FormWersja, int(Rodzaj::VatZD));
