@@ -86,7 +86,9 @@ QString uaktualnijStrukture(const QString &katalogRoku) {
     // A database remembers the description that it was built from; then there is nothing to do.
     const int wersja =
         1 + QCryptographicHash::hash(tresc, QCryptographicHash::Sha256).left(3).toHex().toInt(nullptr, 16);
-    if (q.exec("PRAGMA user_version") && q.next() && q.value(0).toInt() == wersja)
+    if (!q.exec("PRAGMA user_version"))
+        return plik.fileName() + ": " + q.lastError().text();
+    if (q.next() && q.value(0).toInt() == wersja)
         return {};
 
     QString blad;

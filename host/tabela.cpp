@@ -25,6 +25,20 @@ bool bezWielkosci(const QString &a, const QString &b) {
     return a.compare(b, Qt::CaseInsensitive) == 0;
 }
 
+// Another program may keep a database locked. One access waits for it in vain, and the user is told; those
+// after it don't wait until one has succeeded.
+void czekajNaBaze(const QSqlDatabase &baza, bool udane) {
+    static QStringList zajete;
+    const QString nazwa = baza.connectionName();
+    if (zajete.contains(nazwa) != udane)
+        return;
+    QSqlQuery(baza).exec(udane ? "PRAGMA busy_timeout = 5000" : "PRAGMA busy_timeout = 0");
+    if (udane)
+        zajete.removeAll(nazwa);
+    else
+        zajete << nazwa;
+}
+
 // Dates are stored as "2020-12-31", so that they compare and sort as text. A text without a value is an empty
 // one: the database's own NULL equals nothing, not even "".
 QVariant doBazy(const QVariant &wartosc) {
@@ -99,6 +113,7 @@ std::unique_ptr<Tabela> Tabela::wybierz(const QString &nazwa, const QString &war
                 powod = baza.databaseName() + ": " + tabela->blad();
             tabela.reset();
         }
+        czekajNaBaze(baza, powod.isEmpty());
     }
     if (blad)
         *blad = powod;

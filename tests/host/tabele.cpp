@@ -5,6 +5,7 @@
 #include "host/tekst.h"
 #include "host/zmienne.h"
 
+#include <QElapsedTimer>
 #include <QProcess>
 #include <QSqlQuery>
 #include <QThread>
@@ -89,6 +90,24 @@ private Q_SLOTS:
     }
 
     // The books of many companies can be read one after another.
+    // One access waits for another program in vain. The next ones don't, until it has let go.
+    void zajetaPrzezInnyProgram() {
+        QSqlDatabase inny = QSqlDatabase::addDatabase("QSQLITE", "inny");
+        inny.setDatabaseName(sciezka(host().KatalogDanych, "dane.sqlite"));
+        QVERIFY(inny.open() && QSqlQuery(inny).exec("BEGIN EXCLUSIVE"));
+        Odpowiedzi odpowiedzi;
+        QVERIFY(!Tabela::otworz("KLIENT"));
+        QElapsedTimer zegar;
+        zegar.start();
+        QVERIFY(!Tabela::otworz("KLIENT"));
+        QVERIFY(zegar.elapsed() < 2000);
+        QCOMPARE(odpowiedzi.teksty.size(), 2);
+        QVERIFY(QSqlQuery(inny).exec("ROLLBACK"));
+        QVERIFY(Tabela::otworz("KLIENT"));
+        inny = {};
+        QSqlDatabase::removeDatabase("inny");
+    }
+
     void zamykaneOsobno() {
         const QString inna = sciezka(host().KatalogKorzenia, "inna/2020");
         QCOMPARE(uaktualnijStrukture(inna), "");
