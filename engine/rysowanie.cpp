@@ -50,18 +50,25 @@ std::vector<LiniaTekstu> podzielNaLinie(const QString &tekst, const std::vector<
 
 TekstWLiniach zlozWLinie(const QString &tekst, QSizeF pole, double wysokosc, bool wSrodku) {
     const Czcionka pismo = pismoPola(wysokosc);
-    const double odstep = wysokosc + 5;
     const std::vector<double> szerokosci = szerokosciZnakow(tekst, pismo);
-    const auto zlozone = [&](double zwezenie) {
+    const auto zlozone = [&](double zwezenie, double zmniejszenie = 1) {
         auto linie = podzielNaLinie(tekst, szerokosci, pole.width() / zwezenie);
+        const double odstep = (wysokosc + 5) * zmniejszenie;
         const double wolne = pole.height() + 5 - odstep * double(linie.size());
-        return TekstWLiniach{{pismo.wysokosc, pismo.szerokosc * zwezenie},
+        return TekstWLiniach{{pismo.wysokosc * zmniejszenie, pismo.szerokosc * zwezenie},
                              odstep,
                              wSrodku ? std::max(0.0, wolne / 2) : 0,
                              std::move(linie)};
     };
+    const auto miesciSie = [&](const TekstWLiniach &w) {
+        return double(w.linie.size()) * w.odstep <= pole.height() + 5;
+    };
     for (double zwezenie = 1; zwezenie > 0.5; zwezenie -= 0.05)
-        if (TekstWLiniach w = zlozone(zwezenie); double(w.linie.size()) * odstep <= pole.height() + 5)
+        if (TekstWLiniach w = zlozone(zwezenie); miesciSie(w))
+            return w;
+    // Smaller letters rather than print over the rows below.
+    for (double zmniejszenie = 0.9; zmniejszenie > 0.3; zmniejszenie -= 0.05)
+        if (TekstWLiniach w = zlozone(0.7 * zmniejszenie, zmniejszenie); miesciSie(w))
             return w;
     return zlozone(1);
 }

@@ -101,6 +101,12 @@ private Q_SLOTS:
         QCOMPARE(linie("Treść\r\rUzasadnienie1234", miejsca),
                  QStringList({"Treść\r", "\r", "Uzasadnienie", "1234"}));
         QCOMPARE(linie("W", 1), QStringList());
+
+        // A long name stays within its cell.
+        const QSizeF kratka(160, 40);
+        const TekstWLiniach nazwa = zlozWLinie(QString("Przedsiębiorstwo ").repeated(6), kratka, 15);
+        QVERIFY(double(nazwa.linie.size()) * nazwa.odstep <= kratka.height() + 5);
+        QCOMPARE(nazwa.linie.back().od + nazwa.linie.back().ile, 6 * 17 + 1);
     }
 
     void ramkaEdytowanego_data() {
