@@ -1,6 +1,7 @@
 #include "engine/okno.h"
 
 #include "engine/pokaz.h"
+#include "engine/rodzaje.h"
 #include "engine/sumator.h"
 #include "engine/uklad.h"
 #include "host/eksport.h"
@@ -18,7 +19,8 @@
 // ---------------------------------------------------------------------------------------------------
 
 OknoFormularza::OknoFormularza(QWidget *rodzic, const QString &tytul, int numerIkony)
-    : OknoKsiag(rodzic, Qt::Window), drawingarea(new QWidget(this)) {
+    : OknoKsiag(rodzic, Qt::Window), drawingarea(new QWidget(this)),
+      jakWypelnic(new QLabel("„Aktualizuj” wypełnia formularz z ksiąg", this)) {
     setWindowTitle(tytul);
     setWindowIcon(ikona(numerIkony));
     setMinimumSize(800, 600);
@@ -29,6 +31,32 @@ void OknoFormularza::resizeEvent(QResizeEvent *) {
     drawingarea->resize(size());
     if (zmienne().ZFormularz && zmienne().oOknoFormularza == this)
         zmienne().ZFormularz->dostosuj();
+    podpowiedz();
+}
+
+// Every form begins with the taxpayer's number. That of an advance is there from the start, its amounts
+// aren't.
+static bool niewypelniony(const Formularz &pierwsza) {
+    if (!rodzajFormularza(zmienne().FormWersja).zaliczki)
+        return pusty(pierwsza.Pole[1].tresc);
+    for (int i = 1; i <= pierwsza.ilPole; ++i)
+        if (const CPole &pole = pierwsza.Pole[i];
+            (pole.typ == Typ::Kwota || pole.typ == Typ::KwotaZnak) && !pusty(pole.tresc))
+            return false;
+    return true;
+}
+
+void OknoFormularza::podpowiedz() {
+    const ZmienneFormularza &z = zmienne();
+    const bool nasz = z.oOknoFormularza == this && z.ZFormularz && z.F.dlugosc() > 0;
+    jakWypelnic->setVisible(nasz && !z.FormTylkoPodglad && z.FormPrzyciskAkt && niewypelniony(*z.F[1]));
+    if (!jakWypelnic->isVisible())
+        return;
+    jakWypelnic->adjustSize();
+    const int x = width() - 30 - jakWypelnic->width();
+    // Where the tabs need all the room it stands below the page.
+    const bool obokZakladek = z.ZFormularz->koniecZakladek() < x;
+    jakWypelnic->move(x, obokZakladek ? 50 : height() - 5 - jakWypelnic->height());
 }
 
 void zglosEdytowane() {

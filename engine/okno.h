@@ -4,6 +4,7 @@
 
 #include "engine/zmienne.h"
 
+#include <QLabel>
 #include <QLockFile>
 
 #include <map>
@@ -35,10 +36,16 @@ public:
         Wartosci wartosci;
     } czytany;
 
+    // An empty form tells in the frame of its window how it gets filled.
+    void podpowiedz();
+
 protected:
     // Saves; stays open when that fails and the user wants it so.
     void closeEvent(QCloseEvent *zdarzenie) override;
     void resizeEvent(QResizeEvent *zdarzenie) override;
+
+private:
+    QLabel *jakWypelnic;
 };
 
 // A form version, as far as opening it goes. Every form of the module is one such description.

@@ -1,5 +1,6 @@
 #include "engine/pokaz.h"
 
+#include "engine/okno.h"
 #include "engine/sumator.h"
 #include "host/eksport.h"
 
@@ -44,6 +45,8 @@ void POKAZ(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, bool odNowa) {
     Formularz &glowna = podArkuszem ? *podArkuszem : strona;
     odczytajSuwaki(glowna);
     glowna.Rysuj(*zmienne().oPSForm, {5, 5}, obszarStron(*Z), odNowa);
+    if (zmienne().oOknoFormularza)
+        zmienne().oOknoFormularza->podpowiedz();
 }
 
 void POKAZPOLE(Formularz &strona, GrupaZakladek *Z, Zakladka *Zz, int pole, bool wyroznij) {

@@ -197,6 +197,10 @@ void GrupaZakladek::dostosuj() {
     setGeometry(5, 35, std::max(0, obszar.width() - 10), std::max(0, obszar.height() - 40));
 }
 
+int GrupaZakladek::koniecZakladek() const {
+    return pasek->mapTo(window(), pasek->tabRect(ile() - 1).topRight()).x();
+}
+
 void GrupaZakladek::resizeEvent(QResizeEvent *) {
     const int wysokoscPaska = std::min(40, pasek->sizeHint().height());
     pasek->setGeometry(15, 36 - wysokoscPaska, std::max(0, width() - 20), wysokoscPaska);

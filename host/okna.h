@@ -60,6 +60,7 @@ public:
     void pokaz(Zakladka *strona);
     void dostosuj(); // lays itself out to the window
     QSizeF realSize() const { return size(); }
+    int koniecZakladek() const; // how far to the right the captions of the pages reach
 
     std::shared_ptr<Powierzchnia> obraz;             // what the window shows; as large as the drawing area
     std::function<void(int)> klawisz;                // every key pressed on a page, as a code of `klawisze.h`

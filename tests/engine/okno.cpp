@@ -58,6 +58,20 @@ private Q_SLOTS:
         }
     }
 
+    void pustyMowiJakGoWypelnic() {
+        QVERIFY(otworzFormularz(opis(Rodzaj::Vat8)));
+        const auto mowi = [] {
+            const auto napisy = zmienne().oOknoFormularza->findChildren<QLabel *>();
+            return std::ranges::any_of(napisy, [](const QLabel *napis) {
+                return napis->isVisible() && napis->text().contains("Aktualizuj");
+            });
+        };
+        QVERIFY(mowi());
+        zmienne().F[1]->Pole[1].tresc = "9994395630";
+        POKAZ(*zmienne().F[1], zmienne().ZFormularz, zmienne().ZFormularz->zakladka(1), true);
+        QVERIFY(!mowi());
+    }
+
     // Whoever presses Enter at one message after another doesn't lose what couldn't be saved.
     void nieudanyZapis() {
         bool zapisany = false;
