@@ -5,6 +5,7 @@
 #include "host/komunikaty.h"
 #include "host/oknomodalne.h"
 #include "host/ustawienia.h"
+#include "host/zmienne.h"
 
 #include <QCheckBox>
 
@@ -28,10 +29,20 @@ const Opcja opcje[] = {
     {"PowiadamiajTylkoOBledachWCzasieWysylki", "Powiadamiaj tylko o błędach w czasie wysyłki"},
 };
 
+// How large a page is on the screen, in per cent.
+const char *const skala = "FormSkalaWybor";
+const QStringList skale{"auto", "80", "100", "120", "150", "200", "300"};
+
+// The company's own setting: with any text in it the official forms stay.
+const QString plikFirmy = "Firma.ini";
+const char *const formularzeUrzedowe = "PIT5P";
+
+const QString nieOdczytano = "Nie udało się odczytać opcji formularzy.";
+
 PlikIni odczytane() {
     PlikIni ustawienia;
     if (!ustawienia.wczytaj(sciezkaUstawien(plik)))
-        NIEPOWODZENIE("Nie udało się odczytać opcji formularzy.");
+        NIEPOWODZENIE(nieOdczytano);
     return ustawienia;
 }
 
@@ -48,20 +59,42 @@ void pokazOpcje() {
     PlikIni ustawienia = odczytane();
     Ustawienia *u = &ustawienia;
     wolaj("ZAPISZOPCJEFORMULARZYOGOLNE", u);
+    const auto firma = std::make_shared<PlikIni>();
+    if (!firma->wczytaj(sciezkaUstawien(plikFirmy)))
+        NIEPOWODZENIE(nieOdczytano);
+
     OknoModalne okno("Opcje formularzy");
+    const auto pole = [&](const char *podpis, bool zaznaczone) {
+        auto *znacznik = okno.pole({}, new QCheckBox(podpis));
+        znacznik->setChecked(zaznaczone);
+        return znacznik;
+    };
     std::vector<std::pair<const Opcja *, QCheckBox *>> pola;
-    for (const Opcja &opcja : opcje) {
-        auto *pole = okno.pole({}, new QCheckBox(opcja.podpis));
-        pole->setChecked(ustawienia.get(sekcja, opcja.klucz) == "tak");
-        pola.emplace_back(&opcja, pole);
-    }
+    for (const Opcja &opcja : opcje)
+        pola.emplace_back(&opcja, pole(opcja.podpis, ustawienia.get(sekcja, opcja.klucz) == "tak"));
+    const QCheckBox *urzedowe = pole("Od 2021 roku PIT-5 i PIT-5L na formularzach urzędowych",
+                                     !firma->get("Firma", formularzeUrzedowe).isEmpty());
+
+    const QString dotad = ustawienia.get(sekcja, skala).replace("wyłączona", "100");
+    QStringList wartosciSkali = skale, podpisySkali;
+    if (!skale.contains(dotad))
+        wartosciSkali << dotad;
+    for (const QString &wartosc : wartosciSkali)
+        podpisySkali << (wartosc == skale[0] ? "dobrana do ekranu" : wartosc + '%');
+    const QComboBox *wielkosc =
+        okno.lista("Wielkość stron", podpisySkali, int(wartosciSkali.indexOf(dotad)) + 1,
+                   "Od następnego otwarcia formularza");
+
     okno.przyciskOK([&] {
-        for (const auto &[opcja, pole] : pola)
-            ustawienia.update(sekcja, opcja->klucz, pole->isChecked() ? "tak" : "nie");
-        if (!ustawienia.zapisz(sciezkaUstawien(plik))) {
+        for (const auto &[opcja, znacznik] : pola)
+            ustawienia.update(sekcja, opcja->klucz, znacznik->isChecked() ? "tak" : "nie");
+        ustawienia.update(sekcja, skala, wartosciSkali[wielkosc->currentIndex()]);
+        firma->update("Firma", formularzeUrzedowe, urzedowe->isChecked() ? "tak" : "");
+        if (!ustawienia.zapisz(sciezkaUstawien(plik)) || !firma->zapisz(sciezkaUstawien(plikFirmy))) {
             NIEPOWODZENIE("Nie udało się zapisać opcji formularzy.");
             return false;
         }
+        host().oUstawieniaFirmy = firma;
         wczytajOpcje();
         wolaj("POPRAWNIPBEZKRESEK"); // on the pages of the open form
         return true;

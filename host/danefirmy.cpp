@@ -18,7 +18,7 @@
 
 namespace {
 
-// A field of the table with its caption; a range of fields stands in one row.
+// Fields of the table that stand in one row, several or a range of them, with their caption.
 using Pola = std::vector<std::pair<QString, QString>>;
 
 const Pola polaFirmy{{"NAZWAPELNA", "Nazwa (# dzieli wiersze)"},
@@ -35,6 +35,7 @@ const Pola polaFirmy{{"NAZWAPELNA", "Nazwa (# dzieli wiersze)"},
 const Pola ustawieniaFirmy{{"VAT_KW1..4", "VAT rozliczany kwartalnie"},
                            {"VAT_UE_KW1..4", "Informacje VAT-UE kwartalnie"},
                            {"WVAT", "Podatnik VAT"},
+                           {"REJ_NVAT", "Rejestry VAT dostępne (na potrzeby VAT-9M)"},
                            {"RYCZALT", "Ryczałt od przychodów"}};
 const Pola polaWlasciciela{{"NAZWISKO", "Nazwisko"},
                            {"IMIE", "Imię"},
@@ -44,10 +45,16 @@ const Pola polaWlasciciela{{"NAZWISKO", "Nazwisko"},
                            {"URZADSKARB", "Urząd skarbowy"},
                            {"KONTO", "Rachunek bankowy"},
                            {"UDZIAL01..12", "Udział w kolejnych miesiącach (%)"}};
-const Pola polaAdresu{{"ULICA", "Ulica"}, {"NRDOMU", "Nr domu"},         {"NRLOKALU", "Nr lokalu"},
-                      {"KOD", "Kod"},     {"MIEJSCOWOS", "Miejscowość"}, {"POCZTA", "Poczta"},
-                      {"GMINA", "Gmina"}, {"POWIAT", "Powiat"},          {"WOJEWODZTW", "Województwo"},
-                      {"KRAJ", "Kraj"}};
+const Pola ustawieniaWlasciciela{{"POD_LIN", "Podatek liniowy (PIT-5L)"},
+                                 {"ULGA", "Podatek bez odliczania kwoty wolnej"},
+                                 {"SKLADKI", "Składki odliczane w miesiącu, którego dotyczą"},
+                                 {"PKPIR", "Składki społeczne księgowane w PKPiR"},
+                                 {"FP_PIT", "Koszty powiększone o FP niezaksięgowany do PKPiR"},
+                                 {"INWENT12", "Remanent grudniowy w zaliczce"}};
+const QStringList okresyZaliczek{"co miesiąc", "co kwartał", "co pół roku"}; // `POD_OKRES` counts them from 0
+const Pola polaAdresu{
+    {"ULICA", "Ulica"},   {"NRDOMU,NRLOKALU", "Nr domu i lokalu"}, {"KOD,MIEJSCOWOS", "Kod i miejscowość"},
+    {"POCZTA", "Poczta"}, {"GMINA,POWIAT", "Gmina i powiat"},      {"WOJEWODZTW,KRAJ", "Województwo i kraj"}};
 
 // A new owner holds the whole business unless told otherwise.
 QString trescPola(const Tabela &tabela, bool nowy, const QString &nazwa) {
@@ -66,13 +73,15 @@ void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola, const Po
     }
     pola.insert(pola.end(), polaAdresu.begin(), polaAdresu.end());
     OknoModalne okno(tytul);
+    okno.napis(QString("Te dane obowiązują w roku %1. Każdy rok ma własne.").arg(host().RokKsiegowy));
     std::map<QString, QLineEdit *> kontrolki;
-    for (const auto &[zakres, podpis] : pola) {
+    for (const auto &[nazwy, podpis] : pola) {
         auto *rzad = new QWidget;
         auto *uklad = new QHBoxLayout(rzad);
         uklad->setContentsMargins(0, 0, 0, 0);
-        for (const QString &nazwa : rozwinPole(zakres))
-            uklad->addWidget(kontrolki[nazwa] = new QLineEdit(trescPola(tabela, nowy, nazwa)));
+        for (const QString &zakres : nazwy.split(','))
+            for (const QString &nazwa : rozwinPole(zakres))
+                uklad->addWidget(kontrolki[nazwa] = new QLineEdit(trescPola(tabela, nowy, nazwa)));
         okno.pole(podpis, rzad);
     }
     std::map<QString, QCheckBox *> znaczniki;
@@ -88,6 +97,11 @@ void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola, const Po
         }
         okno.pole(podpis, rzad);
     }
+    const int okres = nowy ? 0 : int(tabela.liczba("POD_OKRES"));
+    const QComboBox *okresZaliczek =
+        tabela.maPole("POD_OKRES")
+            ? okno.lista("Zaliczki na podatek", okresyZaliczek, okres == 0 || okres == 1 ? okres + 1 : 3)
+            : nullptr;
     // An office whose name the dictionary knows has a code, without which no declaration can be filed.
     auto *urzedy = new QCompleter(SLOWNIK("KODUS").Wartosci(), &okno);
     urzedy->setCaseSensitivity(Qt::CaseInsensitive);
@@ -102,6 +116,8 @@ void edytuj(const QString &tytul, Tabela &tabela, bool nowy, Pola pola, const Po
         for (const auto &[nazwa, znacznik] : znaczniki)
             if (nowy || znacznik->isChecked() != tabela.logiczna(nazwa))
                 zmienione[nazwa] = znacznik->isChecked();
+        if (okresZaliczek && okresZaliczek->currentIndex() != okres)
+            zmienione["POD_OKRES"] = okresZaliczek->currentIndex();
         if (const auto data = zmienione.find("DATAURODZE");
             data != zmienione.end() && !data->toString().isEmpty()) {
             *data = QDate::fromString(data->toString(), "d.M.yyyy");
@@ -129,7 +145,7 @@ void edycjaFirmy(const QVariant &) {
 
 void edycjaWspolnikow(const QVariant &tytul) {
     if (const auto wspolnicy = Tabela::otworz("WSPOLNIK"))
-        edytuj(tytul.toString(), *wspolnicy, true, polaWlasciciela);
+        edytuj(tytul.toString(), *wspolnicy, true, polaWlasciciela, ustawieniaWlasciciela);
 }
 
 void planWlasciciela(const QVariant &) {
@@ -146,14 +162,14 @@ void planWlasciciela(const QVariant &) {
     };
     const auto zmien = [&] {
         if (wspolnicy->przejdz(lista->currentRow()))
-            edytuj("Dane właściciela", *wspolnicy, false, polaWlasciciela);
+            edytuj("Dane właściciela", *wspolnicy, false, polaWlasciciela, ustawieniaWlasciciela);
         odswiez();
     };
     odswiez();
     QObject::connect(lista, &QListWidget::itemDoubleClicked, &okno, zmien);
     okno.przycisk("Zmień", zmien);
     okno.przycisk("Dodaj", [&] {
-        edytuj("Nowe dane właściciela", *wspolnicy, true, polaWlasciciela);
+        edytuj("Nowe dane właściciela", *wspolnicy, true, polaWlasciciela, ustawieniaWlasciciela);
         odswiez();
     });
     okno.przyciskAnuluj({}, "Zamknij");

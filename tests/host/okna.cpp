@@ -31,6 +31,8 @@ private Q_SLOTS:
             QCOMPARE(okno.windowTitle(), "Nowe dane właściciela");
             pole(okno, 0)->setText("Nowak");
             pole(okno, 2)->setText("1.2.1980");
+            okno.findChildren<QCheckBox *>()[0]->click();
+            okno.findChildren<QComboBox *>()[0]->setCurrentText("co kwartał");
             QTest::keyClick(pole(okno, 0), Qt::Key_Return);
         });
         QVERIFY(OknaHosta::otworz("edycjawspolnikow", "Nowe dane właściciela"));
@@ -38,6 +40,8 @@ private Q_SLOTS:
         QVERIFY(wspolnik->znajdz("NAZWISKO", "Nowak"));
         QCOMPARE(wspolnik->data("DATAURODZE"), QDate(1980, 2, 1));
         QCOMPARE(wspolnik->liczba("UDZIAL12"), 100);
+        QVERIFY(wspolnik->logiczna("POD_LIN"));
+        QCOMPARE(wspolnik->liczba("POD_OKRES"), 1);
     }
 
     void daneFirmy() {
