@@ -12,7 +12,6 @@
 #include <QApplication>
 #include <QDir>
 #include <QPushButton>
-#include <QTimer>
 
 #include <iostream>
 
@@ -23,14 +22,15 @@ bool zapisane(const QString &plik, bool udane) {
     return udane;
 }
 
-QWidget *oknoZPrzyciskiem(const QString &podpis, QPushButton *&przycisk) {
-    for (QWidget *okno : QApplication::topLevelWidgets())
-        if (okno->isVisible())
-            for (QPushButton *ten : okno->findChildren<QPushButton *>())
-                if (ten->text().remove('&') == podpis) {
-                    przycisk = ten;
-                    return okno;
-                }
+bool zdjecie(QWidget *okno, const QString &plik) {
+    return zapisane(plik, okno->grab().save(plik));
+}
+
+QPushButton *przycisk(const QString &podpis) {
+    for (QWidget *widget : QApplication::allWidgets())
+        if (auto *ten = qobject_cast<QPushButton *>(widget);
+            ten && ten->isVisible() && ten->text().remove('&') == podpis)
+            return ten;
     return nullptr;
 }
 
@@ -44,8 +44,7 @@ bool zapiszStrony(const QString &folder) {
             for (int i = 1; i <= grupa->ile(); ++i) {
                 grupa->zakladka(i)->skupienie();
                 QApplication::processEvents();
-                const QString plik = sciezka(folder, QString("VAT-7 strona %1.png").arg(i));
-                udane = zapisane(plik, okno->grab().save(plik)) && udane;
+                udane = zdjecie(okno, sciezka(folder, QString("VAT-7 strona %1.png").arg(i))) && udane;
             }
             grupa->zakladka(1)->skupienie();
         }
@@ -57,47 +56,45 @@ bool zapiszStrony(const QString &folder) {
 bool przejdzDroge(const QString &folder) {
     if (!QDir().mkpath(folder))
         return zapisane(folder, false);
-    odpowiadajNaKomunikaty([](const Komunikat &k) {
-        std::cout << qPrintable(k.tekst) << std::endl;
+    bool udane = true;
+    odpowiadajNaKomunikaty([&](const Komunikat &k) {
+        const bool dobry = k.rodzaj != Komunikat::Niepowodzenie;
+        (dobry ? std::cout : std::cerr) << qPrintable(wierszami(k.tekst)) << std::endl;
+        udane = udane && dobry;
         return true;
     });
     odpowiadajNaWyborPliku([&](const WyborPliku &wybor, const QString &nazwa) {
         const QString koniec = '.' + wybor.rozszerzenie;
         const QString plik = sciezka(folder, nazwa.endsWith(koniec) ? nazwa : nazwa + koniec);
+        QFile::remove(plik); // left by the run before
         std::cout << qPrintable(plik) << std::endl;
         return plik;
     });
 
     const int miesiac = host().MiesiacKsiegowy;
-    if (!wolaj("URUCHOMVAT7").toBool() || !wolaj("VAT7V20AKTUALIZACJA", miesiac, false).toBool())
-        return false;
-    bool udane = zapiszStrony(folder);
+    const QString wersja = "VAT7V" + wolaj("VAT7WERSJA", host().RokKsiegowy, miesiac).toString();
+    if (!wolaj("URUCHOMVAT7").toBool() || !wolaj(wersja + "AKTUALIZACJA", miesiac, false).toBool())
+        return zapisane("VAT-7", false);
+    udane = zapiszStrony(folder) && udane;
     udane = wolaj("DRUKUJFORMULARZ").toBool() && udane;
 
-    wolaj("PRZELEWVAT7V20", miesiac);
-    if (QWidget *przelew = EDYCJAPRZELEWUPODATKI::otwarta()) {
-        const QString plik = sciezka(folder, "Przelew.png");
-        udane = zapisane(plik, przelew->grab().save(plik)) && udane;
-        przelew->close();
-    }
+    wolaj("PRZELEW" + wersja, miesiac);
+    QWidget *przelew = EDYCJAPRZELEWUPODATKI::otwarta();
+    if (!przelew || !zdjecie(przelew, sciezka(folder, "Przelew.png")))
+        return zapisane("Przelew", false);
+    przelew->close();
 
     wolaj("URUCHOMVAT7ED");
-    QPushButton *dodaj = nullptr;
-    if (QWidget *przeglad = oknoZPrzyciskiem("Dodaj", dodaj)) {
-        const QString plik = sciezka(folder, "E-deklaracja.png");
-        udane = zapisane(plik, przeglad->grab().save(plik)) && udane;
-        QTimer::singleShot(0, [] { // the declaration of an earlier run is there already
-            if (QPushButton *zastap = nullptr; oknoZPrzyciskiem("Zastąp istniejącą", zastap))
-                zastap->click();
-        });
-        dodaj->click();
-    }
-    // The register checks the document against its schema and writes it into a file.
-    wolaj("PLANEDEKLARACJI");
-    QPushButton *sprawdz = nullptr, *zapisz = nullptr;
-    if (oknoZPrzyciskiem("Sprawdź", sprawdz) && oknoZPrzyciskiem("Zapisz", zapisz)) {
-        sprawdz->click();
-        zapisz->click();
-    }
+    QPushButton *dodaj = przycisk("Dodaj");
+    if (!dodaj || !zdjecie(dodaj->window(), sciezka(folder, "E-deklaracja.png")))
+        return zapisane("E-deklaracja", false);
+    // The register opens on the new declaration. It checks the document against its schema, and writes it
+    // into a file.
+    dodaj->click();
+    for (const char *podpis : {"Sprawdź", "Zapisz"})
+        if (QPushButton *ten = przycisk(podpis))
+            ten->click();
+        else
+            return zapisane("E-deklaracja", false);
     return wolaj("ZAMKNIJFORMULARZJAKJEST").toBool() && udane;
 }

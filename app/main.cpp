@@ -1,5 +1,5 @@
 // The small accounting program around the module of tax forms.
-//     program                   its window; without a display the VAT-7 of the month, left in ./wydruk
+//     program                   its window; without a display a VAT-7 of the sample company, left in ./wydruk
 // What else it can be asked for stands in `pomoc`.
 #include "droga.h"
 #include "modul.h"
@@ -14,21 +14,39 @@
 #include <QLibraryInfo>
 #include <QMessageBox>
 #include <QStandardPaths>
+#include <QTemporaryDir>
 #include <QTimer>
 #include <QTranslator>
 
 #include <iostream>
+#include <map>
 
 namespace {
 
 const char *const pomoc =
-    R"(./run                     opens the sample company; without a display it fills the VAT-7 of the month
-                          and leaves its pages, the payment order and the e-declaration in wydruk/
+    R"(./run                     opens the sample company; without a display it fills a VAT-7 and leaves its
+                          pages, the payment order and the e-declaration in wydruk/
 ./run --names             lists the names of the module's functions
 ./run NAME ARGUMENT…      calls one of them and prints what it gives
 
 The sample company is kept in ~/.local/share/ostrevo, or in $XDG_DATA_HOME/ostrevo where that is set.
 )";
+
+// What Qt's own Polish texts lack, in the dialog of the printer.
+class ResztaPolskich : public QTranslator {
+public:
+    bool isEmpty() const override { return false; }
+    QString translate(const char *, const char *tekst, const char *, int) const override {
+        static const std::map<QByteArray, QString> teksty{
+            {"Double Sided Printing", "Druk dwustronny"},
+            {"Off", "Wyłączony"},
+            {"Long side binding", "Obrót wzdłuż dłuższego boku"},
+            {"Short side binding", "Obrót wzdłuż krótszego boku"},
+        };
+        const auto ten = teksty.find(tekst);
+        return ten == teksty.end() ? QString() : ten->second;
+    }
+};
 
 int niepowodzenie(const QString &tekst) {
     std::cerr << qPrintable(tekst) << std::endl;
@@ -59,8 +77,6 @@ int wywolaj(QStringList argumenty, bool ekran) {
     QVariantList wartosci;
     for (const QString &argument : argumenty)
         wartosci << argument;
-    if (!ekran)
-        odrzucajOkna();
     try {
         const QVariant wynik = Eksporty::wywolaj(nazwa, wartosci);
         if (wynik.isValid())
@@ -100,6 +116,8 @@ int main(int argc, char **argv) {
     QApplication program(argc, argv);
     qInstallMessageHandler(dotad);
     QApplication::setApplicationName("ostrevo");
+    ResztaPolskich reszta;
+    QApplication::installTranslator(&reszta);
     QTranslator polski; // of the dialogs that Qt brings along
     if (polski.load("qtbase_pl", QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
         QApplication::installTranslator(&polski);
@@ -112,13 +130,19 @@ int main(int argc, char **argv) {
             std::cout << qPrintable(nazwa) << '\n';
         return 0;
     }
-    if (!otworzProgram())
+    if (!ekran)
+        odrzucajOkna();
+    // What is shown without a display is made from a sample company of its own: nobody's register gets it.
+    std::optional<QTemporaryDir> wlasny;
+    if (!ekran && argumenty.isEmpty() && !wlasny.emplace().isValid())
+        return niepowodzenie(wlasny->errorString());
+    if (!otworzProgram(wlasny ? wlasny->path() : QString()))
         return 1;
     wolaj("FORMULARZEZMIENNE");
     wczytajOpcje();
     if (!argumenty.isEmpty())
         return wywolaj(argumenty, ekran);
-    if (!ekran)
+    if (wlasny)
         return przejdzDroge("wydruk") ? 0 : 1;
     // File dialogs start in the user's documents, not where the program was started.
     if (!QDir::setCurrent(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation)))

@@ -2,8 +2,8 @@
 
 #include "modul.h"
 #include "opcje.h"
+#include "start.h"
 
-#include "host/firma.h"
 #include "host/oknahosta.h"
 #include "host/zmienne.h"
 
@@ -74,7 +74,7 @@ OknoProgramu::OknoProgramu() {
 void OknoProgramu::zmienOkres() {
     ZmienneHosta &h = host();
     if (wolaj("ZAMKNIJFORMULARZJAKJEST").toBool()) {
-        otworzOkres(rok->currentText().toInt(), miesiac->currentIndex() + 1);
+        przejdzDoOkresu(rok->currentText().toInt(), miesiac->currentIndex() + 1);
         return;
     }
     const QSignalBlocker cicho1(rok), cicho2(miesiac);

@@ -2,6 +2,11 @@
 // folder.
 #pragma once
 
+#include <QString>
+
 // Sets the host's variables and opens the books. False, after a message, when the company could not be
-// prepared.
-bool otworzProgram();
+// prepared. Without a folder the program's data are where the desktop keeps them.
+bool otworzProgram(const QString &folder = {});
+
+// Opens the books of a month, and the next start opens them again.
+void przejdzDoOkresu(int rok, int miesiac);

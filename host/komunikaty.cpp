@@ -1,6 +1,7 @@
 #include "host/komunikaty.h"
 
 #include "host/oknomodalne.h"
+#include "host/tekst.h"
 #include "host/ustawienia.h"
 
 #include <QCheckBox>
@@ -20,8 +21,8 @@ bool pokaz(const Komunikat &k, bool *ukryj = nullptr, const QString &tak = "Tak"
     static const QMessageBox::Icon ikony[] = {QMessageBox::Warning, QMessageBox::Information,
                                               QMessageBox::Question};
     static const QString tytuly[] = {"Niepowodzenie", "Informacja", "Pytanie"};
-    QMessageBox okno(ikony[k.rodzaj], k.tytul.isEmpty() ? tytuly[k.rodzaj] : k.tytul,
-                     QString(k.tekst).replace("\r\n", "\n").replace('\r', '\n'), QMessageBox::NoButton);
+    QMessageBox okno(ikony[k.rodzaj], k.tytul.isEmpty() ? tytuly[k.rodzaj] : k.tytul, wierszami(k.tekst),
+                     QMessageBox::NoButton);
     okno.setTextFormat(Qt::PlainText);
     QPushButton *zgoda = okno.addButton(k.rodzaj == Komunikat::Pytanie ? tak : "OK", QMessageBox::AcceptRole);
     QPushButton *odmowa =

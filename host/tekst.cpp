@@ -78,6 +78,9 @@ QString dataTekstem(QDate data) {
 QString dataPola(QDate data) {
     return data.toString("ddMMyyyy");
 }
+QString wierszami(QString tekst) {
+    return tekst.replace("\r\n", "\n").replace('\r', '\n');
+}
 QString sciezka(const QString &katalog, const QString &nazwa) {
     return QDir::cleanPath(QString(katalog).replace('\\', '/') + '/' + QString(nazwa).replace('\\', '/'));
 }

@@ -29,6 +29,9 @@ QDate OSTATNIDZIENROKU(int rok);
 QString dataTekstem(QDate data);
 QString dataPola(QDate data);
 
+// A text of the module's with "\n" after each line, whichever way it marks them.
+QString wierszami(QString tekst);
+
 // Joins folder and name into one path; "\" counts as a separator.
 QString sciezka(const QString &katalog, const QString &nazwa);
 

@@ -1,6 +1,7 @@
 #include "host/wydruk.h"
 
 #include "host/drukarka.h"
+#include "host/tekst.h"
 
 #include <QTextLayout>
 
@@ -70,8 +71,7 @@ private:
         QTextOption zawijanie;
         zawijanie.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
         for (size_t k = 0; k < wynik.size(); ++k)
-            for (const QString &akapit :
-                 komorki.value(qsizetype(k)).replace("\r\n", "\n").replace('\r', '\n').split('\n')) {
+            for (const QString &akapit : wierszami(komorki.value(qsizetype(k))).split('\n')) {
                 QTextLayout uklad(akapit, malarz.font(), &papier);
                 uklad.setTextOption(zawijanie);
                 uklad.beginLayout();
