@@ -8,8 +8,10 @@
 #include <QBuffer>
 #include <QCheckBox>
 #include <QFileInfo>
+#include <QLineEdit>
 #include <QPdfWriter>
 #include <QPrintDialog>
+#include <QTimer>
 #include <QVBoxLayout>
 
 namespace {
@@ -19,10 +21,29 @@ const QMarginsF brzegi(6, 6, 6, 6);
 
 std::function<bool(QPrinter &, Drukarka &)> odpowiadajacy;
 
+// Leaves out of Qt's dialog what would do nothing: a list of single pages, and for a PDF file also copies,
+// their order, and odd or even pages.
+void tylkoDzialajace(QPrintDialog &okno) {
+    const auto pokaz = [&okno](bool tak, std::initializer_list<const char *> nazwy) {
+        for (const char *nazwa : nazwy)
+            if (auto *widget = okno.findChild<QWidget *>(nazwa))
+                widget->setVisible(tak);
+    };
+    const auto dopasuj = [&okno, pokaz] {
+        const auto *plik = okno.findChild<QLineEdit *>("filename");
+        pokaz(!plik || !plik->isEnabled(), {"groupBox", "pageSetLabel", "pageSetCombo"});
+    };
+    pokaz(false, {"pagesRadioButton", "pagesLineEdit"});
+    QTimer::singleShot(0, &okno, dopasuj); // the dialog chooses the printer as it opens
+    if (const auto *drukarki = okno.findChild<QComboBox *>("printers"))
+        QObject::connect(drukarki, &QComboBox::currentIndexChanged, &okno, dopasuj);
+}
+
 bool zapytaj(QPrinter &printer, Drukarka &ustawienia, int stron) {
     if (odpowiadajacy)
         return odpowiadajacy(printer, ustawienia);
     QPrintDialog okno(&printer);
+    tylkoDzialajace(okno);
     okno.setOption(QPrintDialog::PrintPageRange, stron > 1);
     if (stron == 0)
         return wykonaj(okno) == QDialog::Accepted;
