@@ -25,7 +25,7 @@ QString UstalAdresWysylki(const Tabela &wpis) {
     bool testowe = false;
     if (host().Diagnostyka) {
         OknoModalne okno("Wysyłanie E-Deklaracji");
-        okno.napis("Wybierz środowisko do którego chcesz wysłać E-Deklarację");
+        okno.napis("Wybierz środowisko, do którego chcesz wysłać E-Deklarację");
         auto *wlasciwe = okno.przyciskOK({}, {}, "System E-Deklaracji");
         wlasciwe->setShortcut(Qt::Key_F2);
         wlasciwe->setFocus();

@@ -308,7 +308,7 @@ qint64 zastap(qint64 rekord, const QVariantMap &pola) {
     auto wpis = zablokowanyWpis(rekord);
     if (!wpis)
         return 0;
-    const QString rada = "Nie można zastąpić wysłanej już e-deklaracji.\r\rProszę utworzyć nową lub jeśli "
+    const QString rada = "Nie można zastąpić wysłanej już e-deklaracji.\r\rProszę utworzyć nową lub, jeśli "
                          "jest konieczne jej zastąpienie, proszę "
                          "najpierw usunąć daną e-deklarację i utworzyć ją ponownie";
     if (CZYEDEKLARACJAWREKORDZIEZATWIERDZONA(int(rekord))) {

@@ -148,7 +148,7 @@ QDialog *EDeklaracjaInterfejs::Uruchom(std::function<std::optional<qint64>()> do
     if (!lWszystkiePolaOK)
         NIEPOWODZENIE(
             nieprawidlowe +
-            "Proszę sprawdzić wszystkie pole oznaczona gwiazdką.\r\n\r\nW przypadku nierozpoznanego Urzędu "
+            "Proszę sprawdzić wszystkie pola oznaczone gwiazdką.\r\n\r\nW przypadku nierozpoznanego Urzędu "
             "Skarbowego, proszę wybrać z listy dostępnej w edycji danych, a następnie zaktualizować "
             "formularz.");
     return okno;

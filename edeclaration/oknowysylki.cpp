@@ -66,7 +66,7 @@ QString poradaPoBledzie(int kod, const QString &opis) {
     case 412:
         return poczatekRoku
                    ? opis + odstep +
-                         "Sprawdź czy zgodność danych użytych w podpisie z danymi widniejącymi na deklaracji."
+                         "Sprawdź zgodność danych użytych w podpisie z danymi widniejącymi na deklaracji."
                    : opis;
     case 414:
         return poczatekRoku ? opis + odstep + przypomnienieOKwocie(" ") : opis;

@@ -61,7 +61,7 @@ qint64 wczytajPlik(QString cPlik) {
         "Wczytano E-Deklarację z pliku " + cPlik +
         ".\r\rW chwili obecnej wczytane E-Deklaracje nie posiadają pełnej funkcjonalności.\r\rNie jest "
         "możliwe "
-        "ich oglądanie i nie ma sprawdzania czy można podpisać danymi - funkcja ta jest jednak udostępniona "
+        "ich oglądanie i nie ma sprawdzania, czy można podpisać danymi - funkcja ta jest jednak udostępniona "
         "zawsze i należy z niej korzystać z ostrożnością.");
     return numer;
 }

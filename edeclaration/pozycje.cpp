@@ -26,7 +26,7 @@ void ZbiorPozycji::DodajPozycjeNaturalna(const QString &nazwa, double liczba, bo
 void ZbiorPozycji::DodajPozycjeKwoteC(const QString &nazwa, double kwota, bool obowiazkowe) {
     if (ZAOKRAGLIJ(kwota, 0) != ZAOKRAGLIJ(kwota, 2))
         NIEPOWODZENIE("Wartość pola " + nazwa + "=" + STRTRIM(kwota) +
-                      " jest zaokrąglone do liczby całkowitej. Deklaracja może zawierać błędy.");
+                      " jest zaokrąglona do liczby całkowitej. Deklaracja może zawierać błędy.");
     DodajPozycje(nazwa, kwota != 0 || obowiazkowe ? STRTRIM(kwota, 0) : QString(), obowiazkowe);
 }
 

@@ -63,8 +63,8 @@ bool drukujPojedynczo(int pierwsza, int ostatnia, bool odRazu, bool &poczatek) {
     for (int strona = pierwsza; strona <= ostatnia; ++strona) {
         if (!std::exchange(poczatek, false) &&
             !nastepnyArkusz(odRazu,
-                            "Proszę umieścić prawidłowo następną stronę.\r\n\r\nKomunikat ten pojawia się "
-                            "ponieważ nie ustawiona jest opcja:\r\nKsięgowość\\Formularze\\Ogólne\\Wydruki\\"
+                            "Proszę umieścić prawidłowo następną stronę.\r\n\r\nKomunikat ten pojawia się, "
+                            "ponieważ nie jest ustawiona opcja:\r\nKsięgowość\\Formularze\\Ogólne\\Wydruki\\"
                             "Drukuj wszystkie strony od razu"))
             return false;
         drukujStrone(strona, obszarStron());

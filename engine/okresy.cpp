@@ -95,8 +95,8 @@ void FORMULARZZMIENMIESIAC() {
         return;
     }
     const int sposob = SPOSOBROZLICZENIAFORM();
-    const QString ok = "Naciśnij jeśli chcesz wybrać dany ",
-                  anuluj = "Naciśnij jeśli chcesz anulować wybieranie ";
+    const QString ok = "Naciśnij, jeśli chcesz wybrać dany ",
+                  anuluj = "Naciśnij, jeśli chcesz anulować wybieranie ";
     Napisy napisy{"Zmiana okresu", "Okres księgowy", "Wybierz miesiąc", ok + "miesiąc", anuluj + "miesiąca"};
     if (rodzaj.okresy) {
         zmienOkres(napisy, rodzaj.okresy());
@@ -136,8 +136,8 @@ void FORMULARZZMIENWSPOLNIKA() {
     wybierz({"Zmiana wspólnika",
              "Wspólnik",
              {},
-             "Naciśnij jeśli chcesz uczynić aktywnego wybranego wspólnika",
-             "Naciśnij jeśli chcesz anulować wybieranie wspólnika"},
+             "Naciśnij, jeśli chcesz uczynić aktywnym wybranego wspólnika",
+             "Naciśnij, jeśli chcesz anulować wybieranie wspólnika"},
             wspolnicy, {}, [](int wspolnik) { przeczytaj({}, wspolnik); });
 }
 
@@ -154,9 +154,9 @@ void FORMULARZZMIENPRACOWNIKA(std::optional<int> rodzaj) {
                t.tekst("TYP_UMOWY").trimmed() + ')';
     });
     pracownicy.wskaz(rodzaj == Rodzaj::Ift1 ? zmienne().Ift1Pracownik : zmienne().Pit118BPracownik);
-    wybierz({"Zmiana pracownika", "Pracownik", "Wybierz pracownika dla którego chcesz wyświetlić dokument",
-             "Naciśnij jeśli chcesz uczynić aktywnego wybranego pracownika",
-             "Naciśnij jeśli chcesz anulować wybieranie pracownika"},
+    wybierz({"Zmiana pracownika", "Pracownik", "Wybierz pracownika, dla którego chcesz wyświetlić dokument",
+             "Naciśnij, jeśli chcesz uczynić aktywnym wybranego pracownika",
+             "Naciśnij, jeśli chcesz anulować wybieranie pracownika"},
             pracownicy, "Nie ma wprowadzonych pracowników", [](int pracownik) { przeczytaj(pracownik); });
 }
 
@@ -170,9 +170,10 @@ void FORMULARZZMIENKONTRAHENTA() {
     // Forms know a client by the short name, not by the record.
     std::iota(kontrahenci.wartosci.begin(), kontrahenci.wartosci.end(), 0);
     kontrahenci.wybrany = int(kontrahenci.nazwy.indexOf(zmienne().Ift2NazwaSkr.trimmed())) + 1;
-    wybierz({"Zmiana kontrahenta", "Kontrahent", "Wybierz kontrahenta dla którego chcesz wyświetlić dokument",
-             "Naciśnij jeśli chcesz uczynić aktywnego wybranego kontrahenta",
-             "Naciśnij jeśli chcesz anulować wybieranie kontrahenta"},
+    wybierz({"Zmiana kontrahenta", "Kontrahent",
+             "Wybierz kontrahenta, dla którego chcesz wyświetlić dokument",
+             "Naciśnij, jeśli chcesz uczynić aktywnym wybranego kontrahenta",
+             "Naciśnij, jeśli chcesz anulować wybieranie kontrahenta"},
             kontrahenci, {}, [&](int ktory) {
                 zmienne().Ift2NazwaSkr = kontrahenci.nazwy[ktory];
                 przeczytaj({});
@@ -184,9 +185,9 @@ void FORMULARZZMIENPRACOWNIKAZPODGLADU() {
     for (const auto &pozycja : zmienne().FormPodgladZbiorczyPozycje)
         pozycje.dodaj(pozycja.nazwa + ' ' + pozycja.NIP + ' ' + pozycja.PESEL, int(pozycje.nazwy.size()) + 1);
     pozycje.wybrany = zmienne().FormPodgladZbiorczyNr;
-    wybierz({"Zmiana pracownika", "Pracownik", "Wybierz pracownika dla którego chcesz wyświetlić dokument",
-             "Naciśnij jeśli chcesz obejrzeć e-deklarację dla danego pracownika",
-             "Naciśnij jeśli chcesz anulować wybieranie e-deklaracji"},
+    wybierz({"Zmiana pracownika", "Pracownik", "Wybierz pracownika, dla którego chcesz wyświetlić dokument",
+             "Naciśnij, jeśli chcesz obejrzeć e-deklarację dla danego pracownika",
+             "Naciśnij, jeśli chcesz anulować wybieranie e-deklaracji"},
             pozycje, "Nie ma żadnych e-deklaracji dla pracowników", [](int numer) {
                 zmienne().FormPodgladZbiorczyNr = numer;
                 if (const auto wypelnij = zmienne().FormWypelnijPodglad)

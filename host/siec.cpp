@@ -57,7 +57,7 @@ bool wejdzDoOkna(const QString &tytul, std::unique_ptr<QLockFile> &zajete) {
         return true;
     const QString prawo = QString("Otworzenie okna \"%1\"").arg(tytul);
     if (h.dostep && !h.dostep(prawo)) {
-        NIEPOWODZENIE("Nie posiadasz wystarczających uprawnień aby skorzystać z opcji:\r" + prawo);
+        NIEPOWODZENIE("Nie posiadasz wystarczających uprawnień, aby skorzystać z opcji:\r" + prawo);
         return false;
     }
     QString komputer;

@@ -106,7 +106,7 @@ void wpiszPrzeniesiona(int pozycja, const QString &kwota) {
 }
 
 void przypomnijOPrzeniesionej(int pozycja) {
-    POWIADOMIENIE(QString("Pamiętaj o uzupełnieniu kwoty z poz. %1., gdyż nie jest możliwe jej automatyczne "
+    POWIADOMIENIE(QString("Pamiętaj o uzupełnieniu kwoty z poz. %1, gdyż nie jest możliwe jej automatyczne "
                           "uzupełnienie ze względu na brak danych dotyczących poprzednich okresów.")
                       .arg(pozycja));
 }

@@ -94,8 +94,8 @@ void aktualizujZOkna(OknoModalne &okno, const WersjaDeklaracji &wersja, bool lis
     const QComboBox *miesiac =
         okno.lista("Miesiąc księgowy", miesiace, okresWOknie(wersja), "Wybierz miesiąc dokumentu");
     const auto daneFirmy = pytanieODane(okno, lista, zmienne().*rodzina.daneFirmy, blok);
-    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
-    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
+    okno.przyciskOK([] { return true; }, "Naciśnij, jeśli chcesz wprowadzić nowe ustawienia dokumentu");
+    okno.przyciskAnuluj("Naciśnij, jeśli chcesz anulować aktualizację dokumentu");
     if (!okno.pokaz() || !zapiszRok(wersja))
         return;
     aktualizujMiesiac(rodzina, wybranaPozycja(miesiac), daneFirmy());
@@ -108,7 +108,7 @@ void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja) {
         okno.napis(QString("W celu umożliwienia automatycznej aktualizacji %1\n"
                            "konieczne jest wypełnienie dokumentów korzystając z odpowiednich\n"
                            "rejestrów VAT oraz wpisanie kwot netto i VAT.\n"
-                           "Aby to umożliwić należy w danych firmy zaznaczyć pole\n"
+                           "Aby to umożliwić, należy w danych firmy zaznaczyć pole\n"
                            "\"Rejestry VAT dostępne (na potrzeby %1)\".")
                        .arg(wersja.rodzina->nazwa));
     aktualizujZOkna(okno, wersja);

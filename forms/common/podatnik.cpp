@@ -68,7 +68,7 @@ Podatnik podatnik(int miesiac, bool daneFirmy, const Skladanie &skladanie, bool 
     if (!daneFirmy && !p.rekordWlasciciela && skladanie.pytanie && !cicho) {
         if (PYTANIE(
                 "Wybrano wprowadzenie w pole B danych osoby fizycznej. Program nie mógł odnaleźć danych "
-                "właściciela/wspólnika.\r\nJeżeli nie wprowadzisz danych osoby fizycznej to zamiast danych "
+                "właściciela/wspólnika.\r\nJeżeli nie wprowadzisz danych osoby fizycznej, to zamiast danych "
                 "osoby "
                 "fizycznej zostaną wprowadzone dane firmy.\r\n\r\nCzy chcesz wprowadzić dane osoby fizycznej "
                 "teraz?"))

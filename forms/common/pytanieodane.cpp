@@ -11,7 +11,7 @@ std::function<bool()> pytanieODane(OknoModalne &okno, bool lista, bool daneFirmy
     }
     auto *dane = okno.pole({}, new QCheckBox(QString("w polu %1 będą umieszczone dane firmy").arg(blok)),
                            "Pole to określa, czy w odpowiednie pola mają być pobierane dane firmy czy "
-                           "wspólnika. Zaznacz tę opcję jeśli chcesz aby w polach B były umieszczane dane "
+                           "wspólnika. Zaznacz tę opcję, jeśli chcesz, aby w polach B były umieszczane dane "
                            "firmy");
     dane->setChecked(daneFirmy);
     return [dane] { return dane->isChecked(); };

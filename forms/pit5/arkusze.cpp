@@ -20,9 +20,6 @@ struct Arkusz {
     int gora = 0;    // the field above which the sheet stands
 };
 
-// The title of what is let on an attachment, as it has always read.
-constexpr char przychodZalacznika[] = "Przychóda";
-
 std::optional<Arkusz> opisArkusza(const OpisPit5 &opis, int rodzaj, int strona, int pole) {
     for (const OpisPit5::Sumowane &s : opis.sumowane)
         if (s.arkusz == rodzaj && s.strona == strona) {
@@ -37,9 +34,8 @@ std::optional<Arkusz> opisArkusza(const OpisPit5 &opis, int rodzaj, int strona, 
     for (const auto &wiersze : {opis.dzialalnosci(ileStron), opis.najem(ileStron), opis.zwolnione})
         for (const WierszPit5 &w : wiersze)
             if (w.arkusz == rodzaj && w.strona == strona) {
-                const bool najemZalacznika = strona > opis.strony.size() && w.opisujace == 2;
                 Arkusz a{{{"Udział", Udzial, w.skladniki},
-                          {najemZalacznika ? przychodZalacznika : "Przychód", Kwota, w.skladniki[1]},
+                          {"Przychód", Kwota, w.skladniki[1]},
                           {"Koszty", Kwota, w.skladniki[2]}},
                          pole - w.udzial(),
                          w.pole};

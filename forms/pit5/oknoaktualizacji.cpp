@@ -23,15 +23,15 @@ const Napisy &napisy(const OpisPit5 &opis) {
                          wyczysc = "Wypełnianie od nowa danych ",
                          wyczyscPomoc = "Zaznacz tę opcję, jeśli chcesz wyczyścić stare informacje dotyczące "
                                         "działalności gospodarczej",
-                         dokument = "Naciśnij jeśli chcesz zaktualizować dokument o wybranych parametrach",
-                         anuluj = "Naciśnij jeśli chcesz anulować aktualizację";
+                         dokument = "Naciśnij, jeśli chcesz zaktualizować dokument o wybranych parametrach",
+                         anuluj = "Naciśnij, jeśli chcesz anulować aktualizację";
     static const Napisy pit5{{},
                              wybierzOsobe + "formularz",
                              poprzednie + "okresów",
                              poprzedniePomoc + "okresy.",
                              wyczysc + "części K i M",
                              wyczyscPomoc + " i najmu.",
-                             "Naciśnij jeśli chcesz zaktualizować formularz",
+                             "Naciśnij, jeśli chcesz zaktualizować formularz",
                              anuluj},
         pit5L{"Wybierz okres dokumentu",
               wybierzOsobe + "dokument",

@@ -143,7 +143,7 @@ void zapamietajObliczenia(std::vector<std::shared_ptr<const PIT5>> firmy, int do
 void pokazObliczenia() {
     if (zrodla.empty()) {
         NIEPOWODZENIE(
-            "Wykonaj aktualizację formularza przed skorzystanie z przycisku, aby wyświetlić obliczenia");
+            "Wykonaj aktualizację formularza przed skorzystaniem z przycisku, aby wyświetlić obliczenia");
         return;
     }
     OknoModalne okno("PIT-5 obliczenia");
@@ -155,7 +155,7 @@ void pokazObliczenia() {
                        : z.dane->cKatalog))
                      .trimmed();
     QComboBox *zrodlo = okno.lista("Źródło", nazwy);
-    okno.napis("Wybierz miesiąc aby uzyskać szczegółowe wartości");
+    okno.napis("Wybierz miesiąc, aby uzyskać szczegółowe wartości");
     auto *lista = okno.pole({}, new QTableWidget);
     const auto wybrane = [&]() -> const Zrodlo & { return zrodla[size_t(zrodlo->currentIndex())]; };
     const auto odswiez = [&] { pokaz(*lista, miesiace(wybrane()), 1); };

@@ -207,7 +207,7 @@ void pokazOkres(const OpisPit5 &opis, int miesiac, int osoba,
     narysujStrone();
     zKsiag.zakoncz();
     if (aktualizacja->wszystkie && !zKsiag.zWieluFirm()) {
-        POWIADOMIENIE("Nie pobrano danych z wielu działalności. Operacje ta może zajmować więcej czasu "
+        POWIADOMIENIE("Nie pobrano danych z wielu działalności. Operacja ta może zajmować więcej czasu, "
                       "ponieważ wszystkie bazy danych muszą zostać sprawdzone.\r\n\r\nOpcja aktualizacji "
                       "wielu działalności zostanie wyłączona.");
         z.FormAktualizujWszystkieDzialalnosci = false;

@@ -29,7 +29,7 @@ std::vector<OsobaPit5> osobyPit5(const OpisPit5 &opis) {
 }
 
 void BRAKWSPOLNIKA() {
-    if (PYTANIE("Należy wprowadzić dane właściciela lub dane przynajmniej jednego z wspólników z niezerowym "
+    if (PYTANIE("Należy wprowadzić dane właściciela lub dane przynajmniej jednego ze wspólników z niezerowym "
                 "udziałem.\r\nCzy chcesz to zrobić teraz?"))
         OknaHosta::otworz("PlanWlasciciela");
 }

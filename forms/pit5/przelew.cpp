@@ -8,7 +8,7 @@ void przelewPit5(const OpisPit5 &opis) {
     const auto &F = zmienne().F;
     const double kwota = F[opis.doZaplaty.strona]->w(opis.doZaplaty.pole);
     if (kwota <= 0) {
-        NIEPOWODZENIE("Nie można wprowadzić przelewu gdyż kwota podatku jest równa zero.");
+        NIEPOWODZENIE("Nie można wprowadzić przelewu, gdyż kwota podatku jest równa zero.");
         return;
     }
     const auto tekst = [&](int pole) { return F[1]->Pole[pole].tresc.trimmed(); };

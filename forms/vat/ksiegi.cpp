@@ -72,7 +72,7 @@ void przypomnijOWspolczynniku() {
     if (firma && firma->liczba("WSP_SPVAT") == 0 && firma->liczba("WSP_SPVATA") == 0)
         POWIADOMIENIE(
             "Współczynnik sprzedaży opodatkowanej do sprzedaży ogółem wynosi 0%.\r\nJeśli wartość ta nie "
-            "została wprowadzona to można to zrobić w Administracja/Ustawienia/Opcje/Księgowość/Ewidencja "
+            "została wprowadzona, to można to zrobić w Administracja/Ustawienia/Opcje/Księgowość/Ewidencja "
             "VAT.");
 }
 

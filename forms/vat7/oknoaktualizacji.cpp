@@ -44,13 +44,13 @@ std::function<int()> listaOkresow(OknoModalne &okno, const WersjaVat &wersja, co
 }
 
 void napisSprawdz(OknoModalne &okno, int pozycja) {
-    okno.napis(QString("Przed złożeniem formularza do Urzędu Skarbowego upewnij się czy "
+    okno.napis(QString("Przed złożeniem formularza do Urzędu Skarbowego upewnij się, czy "
                        "wszystkie pola są prawidłowo wypełnione (szczególnie pole %1).")
                    .arg(pozycja));
 }
 
 void przyciskOK(OknoModalne &okno) {
-    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
+    okno.przyciskOK([] { return true; }, "Naciśnij, jeśli chcesz wprowadzić nowe ustawienia dokumentu");
 }
 
 Wybor pola(OknoModalne &okno, const WersjaVat &wersja) {
@@ -71,7 +71,7 @@ Wybor pola(OknoModalne &okno, const WersjaVat &wersja) {
         okno.przycisk(
             "Sprawdź kontrahentów",
             [miesiac = wybor.miesiac] { OknaHosta::otworz("PlanSprawdzenKlientow", miesiac()); },
-            "Naciśnij jeśli chcesz sprawdzić kontrahentów");
+            "Naciśnij, jeśli chcesz sprawdzić kontrahentów");
     return wybor;
 }
 
@@ -95,7 +95,7 @@ void aktualizujVat7Okno(const WersjaDeklaracji &deklaracja) {
 
     OknoModalne okno("Aktualizacja");
     const Wybor wybor = wersja.numer <= 16 ? polaDo2016(okno, wersja) : pola(okno, wersja);
-    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
+    okno.przyciskAnuluj("Naciśnij, jeśli chcesz anulować aktualizację dokumentu");
     if (!okno.pokaz() || !zapiszRok(wersja))
         return;
     aktualizujVat7(wybor.miesiac(), wybor.daneFirmy(), wybor.vatzd());

@@ -17,9 +17,9 @@ static bool moznaWypelnic(int miesiac) {
         return true;
     NIEPOWODZENIE(
         zmienne().Vat7Kwartalnie
-            ? "Od października 2020 obowiązuje deklaracja VAT-7K(15) będąca częścią pliku JPK_V7K. Należy "
+            ? "Od października 2020 obowiązuje deklaracja VAT-7K(15), będąca częścią pliku JPK_V7K. Należy "
               "złożyć tylko i wyłącznie plik JPK."
-            : "Od października 2020 obowiązuje deklaracja VAT-7(21) będąca częścią pliku JPK_V7M. Należy "
+            : "Od października 2020 obowiązuje deklaracja VAT-7(21), będąca częścią pliku JPK_V7M. Należy "
               "złożyć tylko i wyłącznie plik JPK.");
     return false;
 }

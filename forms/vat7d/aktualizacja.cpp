@@ -39,13 +39,13 @@ void aktualizujVat7DOkno(const WersjaDeklaracji &deklaracja) {
             "ujemnymi kwotami");
         vatzd->setChecked(z.VatZDAktualizuj);
     }
-    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
+    okno.przyciskOK([] { return true; }, "Naciśnij, jeśli chcesz wprowadzić nowe ustawienia dokumentu");
     if (wersja.vatzd.zKsiag)
         okno.przycisk(
             "Sprawdź kontrahentów",
             [lista] { OknaHosta::otworz("PlanSprawdzenKlientowKwartalu", wybranaPozycja(lista)); },
-            "Naciśnij jeśli chcesz sprawdzić kontrahentów");
-    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
+            "Naciśnij, jeśli chcesz sprawdzić kontrahentów");
+    okno.przyciskAnuluj("Naciśnij, jeśli chcesz anulować aktualizację dokumentu");
     if (!okno.pokaz() || !zapiszRok(wersja))
         return;
     aktualizujVat7D(wybranaPozycja(lista), daneFirmy(),

@@ -35,7 +35,7 @@ void dodajKlienta(ZbiorPozycji &grupa, const QString &nazwa, const QStringList &
         NIEPOWODZENIE(
             "Dla informacji o przemieszczeniach towarów w procedurze magazynu typu call-off stock na "
             "terytorium państwa członkowskiego innego niż terytorium kraju można podać albo numer "
-            "identyfikacyjny VAT kontrahenta albo zaznaczyć pole Powrotne przemieszczenie. "
+            "identyfikacyjny VAT kontrahenta, albo zaznaczyć pole Powrotne przemieszczenie. "
             "Wprowadzenie danych do obydwu pól jest błędne.");
     if (!komorki[2].isEmpty() || (zawszeNumer && !znak))
         grupa.DodajPozycje(nazwa + 'c', komorki[2], true);

@@ -98,8 +98,8 @@ void aktualizujOkno(const WersjaZestawienia &wersja) {
                    wPracy(wersja) ? z.*wersja.rodzina->miesiac : biezaceKsiegi().MiesiacKsiegowy,
                    "Wybierz miesiąc dokumentu");
     const auto daneFirmy = pytanieODane(okno, !wersja.kwartalnie, z.*wersja.rodzina->proponowaneDane);
-    okno.przyciskOK([] { return true; }, "Naciśnij jeśli chcesz wprowadzić nowe ustawienia dokumentu");
-    okno.przyciskAnuluj("Naciśnij jeśli chcesz anulować aktualizację dokumentu");
+    okno.przyciskOK([] { return true; }, "Naciśnij, jeśli chcesz wprowadzić nowe ustawienia dokumentu");
+    okno.przyciskAnuluj("Naciśnij, jeśli chcesz anulować aktualizację dokumentu");
     if (!okno.pokaz())
         return;
     zglosEdytowane();

@@ -49,7 +49,7 @@ private Q_SLOTS:
         QCOMPARE(zmienne().FMapa->T(9, 2), "Nowak, Jan");
         // Nothing was carried forward from anywhere: the user is asked to look.
         QCOMPARE(odpowiedzi.teksty.size(), 1);
-        QVERIFY(odpowiedzi.teksty[0].contains("poz. 42."));
+        QVERIFY(odpowiedzi.teksty[0].contains("poz. 42,"));
         QCOMPARE(vat7v20().plik.zajrzyj(host().KatalogDanych).wartosci[4 * 200 + 54], "253");
     }
 

@@ -171,7 +171,7 @@ private Q_SLOTS:
         QVERIFY(aktualizujVat7(3, true));
         sprawdzPozycje("8=1 41=");
         QCOMPARE(odpowiedzi.teksty.size(), 1);
-        QVERIFY(odpowiedzi.teksty[0].contains("poz. 41."));
+        QVERIFY(odpowiedzi.teksty[0].contains("poz. 41,"));
     }
 
     // A month before without its year file was filed elsewhere, if at all. An amount from further back would

@@ -76,7 +76,7 @@ private Q_SLOTS:
         sprawdzPozycje(QString("1=9991901222 4=%1 5=%2 6=US_Kraków 7=1 8=2 ").arg(kwartal).arg(rok) + kwoty);
         QCOMPARE(zmienne().FMapa->T(9, 2), "Nowak, Jan, 17-05-1980");
         QCOMPARE(odpowiedzi.teksty.size(), 1);
-        QVERIFY(odpowiedzi.teksty[0].contains("poz. " + pozycja + "."));
+        QVERIFY(odpowiedzi.teksty[0].contains("poz. " + pozycja + ","));
         QCOMPARE(w.plik.zajrzyj(host().KatalogDanych).wartosci[poczatekBloku(w, kwartal) + 37], "345");
 
         // What the advances left is paid from the account of whoever owned the company in the quarter's last
