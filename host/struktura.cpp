@@ -87,7 +87,7 @@ QString uaktualnijStrukture(const QString &katalogRoku) {
     const int wersja =
         1 + QCryptographicHash::hash(tresc, QCryptographicHash::Sha256).left(3).toHex().toInt(nullptr, 16);
     if (!q.exec("PRAGMA user_version"))
-        return plik.fileName() + ": " + q.lastError().text();
+        return plik.fileName() + ": " + powodBledu(q.lastError());
     if (q.next() && q.value(0).toInt() == wersja)
         return {};
 

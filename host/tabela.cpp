@@ -62,9 +62,10 @@ bool wykonaj(QSqlQuery &q, const QString &polecenie, const QVariantList &wartosc
 
 QString powodBledu(const QSqlError &blad) {
     const int kod = blad.nativeErrorCode().toInt() & 0xff; // what lies above it are details
-    constexpr int uszkodzona = 11, toNieBaza = 26;
-    return kod == uszkodzona || kod == toNieBaza ? "Plik jest uszkodzony. Przywróć go z kopii zapasowej."
-                                                 : blad.text();
+    constexpr int zajeta = 5, uszkodzona = 11, toNieBaza = 26;
+    return kod == zajeta ? "Plik jest zajęty przez inny program. Spróbuj ponownie za chwilę."
+           : kod == uszkodzona || kod == toNieBaza ? "Plik jest uszkodzony. Przywróć go z kopii zapasowej."
+                                                   : blad.text();
 }
 
 QSqlDatabase bazaRoku(const QString &katalog, QString *blad) {

@@ -106,7 +106,7 @@ void aktualizujMiesiacOkno(const WersjaDeklaracji &wersja) {
     OknoModalne okno("Aktualizacja");
     if (const auto firma = Tabela::otworz("FIRMA"); firma && !firma->logiczna("REJ_NVAT"))
         okno.napis(QString("W celu umożliwienia automatycznej aktualizacji %1\n"
-                           "konieczne jest wypełnienie dokumentów korzystając z odpowiednich\n"
+                           "konieczne jest wypełnienie dokumentów, korzystając z odpowiednich\n"
                            "rejestrów VAT oraz wpisanie kwot netto i VAT.\n"
                            "Aby to umożliwić, należy w danych firmy zaznaczyć pole\n"
                            "\"Rejestry VAT dostępne (na potrzeby %1)\".")
