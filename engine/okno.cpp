@@ -41,7 +41,7 @@ static bool niewypelniony(const Formularz &pierwsza) {
         return pusty(pierwsza.Pole[1].tresc);
     for (int i = 1; i <= pierwsza.ilPole; ++i)
         if (const CPole &pole = pierwsza.Pole[i];
-            (pole.typ == Typ::Kwota || pole.typ == Typ::KwotaZnak) && !pusty(pole.tresc))
+            (pole.typ == Typ::Kwota || pole.typ == Typ::KwotaZnak) && wartosc(pole.tresc) != 0)
             return false;
     return true;
 }
@@ -49,8 +49,9 @@ static bool niewypelniony(const Formularz &pierwsza) {
 void OknoFormularza::podpowiedz() {
     const ZmienneFormularza &z = zmienne();
     const bool nasz = z.oOknoFormularza == this && z.ZFormularz && z.F.dlugosc() > 0;
-    jakWypelnic->setVisible(nasz && !z.FormTylkoPodglad && z.FormPrzyciskAkt && niewypelniony(*z.F[1]));
-    if (!jakWypelnic->isVisible())
+    const bool mow = nasz && !z.FormTylkoPodglad && z.FormPrzyciskAkt && niewypelniony(*z.F[1]);
+    jakWypelnic->setVisible(mow);
+    if (!mow)
         return;
     jakWypelnic->adjustSize();
     const int x = width() - 30 - jakWypelnic->width();
