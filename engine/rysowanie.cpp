@@ -98,7 +98,8 @@ void Formularz::wpisz(QPointF pos, QSizeF size, double wysokoscLinii, const QStr
         return;
     }
     const TekstWLiniach zlozony = zlozWLinie(tekst, pole, wysoka, size.height() <= najwyzszaLinia);
-    linia.ry() -= zlozony.odGory;
+    // Smaller letters begin at the top, too.
+    linia.ry() -= zlozony.odGory - 0.8 * (wysoka - zlozony.pismo.wysokosc / 0.9);
     for (const LiniaTekstu &l : zlozony.linie) {
         pisz(tekst.mid(l.od - 1, l.ile).remove('\r').remove('\n'), zlozony.pismo);
         linia.ry() -= zlozony.odstep;
