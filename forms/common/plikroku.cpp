@@ -7,10 +7,12 @@
 #include "host/zmienne.h"
 
 #include <QCryptographicHash>
+#include <QDataStream>
 #include <QDir>
 #include <QFile>
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <QMap>
 #include <QRegularExpression>
 
 // The file: a line "ostrevo-rok 1 <bytes that follow> <their hash>", then the texts as a JSON array. A file
@@ -91,7 +93,63 @@ static void usunNiedokonczone(const QString &katalog, const QString &nazwa) {
             QFile::remove(sciezka(katalog, plik));
 }
 
+// ---- Several files as one
+//
+// Before the first file is touched, what all of them are to hold is written down in a file of its own, which
+// like every file is there whole or not at all. It goes when the last one is written; where it is still
+// there, the save was cut off, and is finished from it.
+
+static QString plikZapisu(const QString &katalog, const QString &pierwszyPlik) {
+    return sciezka(katalog, pierwszyPlik + ".zapis");
+}
+
+static bool zapiszKolejno(const QString &katalog, const QMap<QString, QByteArray> &tresci) {
+    for (const auto &[nazwa, tresc] : tresci.asKeyValueRange())
+        if (!zapiszPlik(sciezka(katalog, nazwa), tresc))
+            return false;
+    return true;
+}
+
+static bool zapiszNaraz(const QString &katalog, const QString &pierwszyPlik,
+                        const QMap<QString, QByteArray> &tresci) {
+    if (tresci.size() < 2)
+        return zapiszKolejno(katalog, tresci);
+    QByteArray spisane;
+    QDataStream zapisywane(&spisane, QIODevice::WriteOnly);
+    zapisywane << tresci;
+    const QString zapis = plikZapisu(katalog, pierwszyPlik);
+    if (!zapiszPlik(zapis, pierwszaLinia(spisane) + spisane))
+        return false;
+    // From here on the year is saved: what can't be written now is written when it is read next.
+    if (zapiszKolejno(katalog, tresci))
+        QFile::remove(zapis);
+    return true;
+}
+
+static void dokonczZapis(const QString &katalog, const QString &pierwszyPlik) {
+    QFile plik(plikZapisu(katalog, pierwszyPlik));
+    if (istnieje(plik.fileName()) == false)
+        return;
+    QMap<QString, QByteArray> tresci;
+    bool caly = plik.open(QIODevice::ReadOnly);
+    if (caly) {
+        const QByteArray linia = plik.readLine(200), spisane = plik.readAll();
+        plik.close();
+        caly = linia == pierwszaLinia(spisane);
+        QDataStream odczytywane(spisane);
+        odczytywane >> tresci;
+    }
+    if (!caly || !zapiszKolejno(katalog, tresci) || !plik.remove())
+        throw FormularzNiedostepny(
+            "Zapis formularza został przerwany i nie można go dokończyć na podstawie pliku " +
+            plik.fileName() + ".");
+}
+
 bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog) const {
+    return wczytaj(wartosci, katalog, true);
+}
+
+bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog, bool calyRok) const {
     if (zmienne().FormTylkoPodglad)
         return false;
     const QString folder = pusty(katalog) ? biezaceKsiegi().KatalogDanych : katalog, plik = sciezka(folder, nazwa);
@@ -101,9 +159,16 @@ bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog) const {
     auto zajety = okno && !ponownie ? zajmijRok(folder, nazwa, okno->windowTitle()) : nullptr;
     if (zajety)
         usunNiedokonczone(folder, nazwa);
+    if (!ponownie)
+        dokonczZapis(folder, nazwa);
     Rok rok = zajrzyj(folder);
     if (rok.stan == Niedostepny)
         throw FormularzNiedostepny("Nie można odczytać danych formularza z pliku " + plik + ".");
+    if (rok.stan == Uszkodzony && !calyRok)
+        throw FormularzNiedostepny(
+            "Plik " + plik +
+            " z częścią danych formularza jest uszkodzony.\r\nNależy go przywrócić z kopii "
+            "zapasowej. Po usunięciu go formularz otworzy się bez tych danych.");
     if (rok.stan == Uszkodzony) {
         const QString odlozony = zachowaj(plik, uszkodzony, QFile::rename);
         NIEPOWODZENIE("Nie można odczytać danych formularza z pliku " + plik + ".\r\n" +
@@ -120,38 +185,74 @@ bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog) const {
     return rok.stan == Odczytany;
 }
 
+void wczytajRazem(const std::vector<CzescRoku> &rok) {
+    for (const CzescRoku &czesc : rok)
+        czesc.plik.wczytaj(czesc.wartosci, {}, rok.size() == 1);
+}
+
 bool PlikRoku::zapisz(const Wartosci &wartosci) const {
+    return zapiszRazem({{*this, wartosci}});
+}
+
+bool zapiszRazem(const std::vector<CzescDoZapisu> &rok) {
     if (zmienne().FormTylkoPodglad)
         return true;
-    OknoFormularza::Plik *odczytany = odczytanyPrzezFormularz(nazwa);
-    const QString katalog = odczytany ? odczytany->katalog : biezaceKsiegi().KatalogDanych,
-                  plik = sciezka(katalog, nazwa);
-    QJsonArray teksty;
-    for (const QString &tekst : wartosci)
-        teksty.append(tekst);
-    const QByteArray tresc = QJsonDocument(teksty).toJson(QJsonDocument::Compact),
-                     znak = pierwszaLinia(tresc);
-
-    const Rok obecny = zajrzyj(katalog);
-    bool wolnoZastapic = obecny.znany();
-    if (obecny.stan == Uszkodzony) // not ours to replace
-        wolnoZastapic = !zachowaj(plik, uszkodzony, QFile::rename).isEmpty();
-    else if (obecny.stan == Odczytany && odczytany && obecny.znak != odczytany->znak) {
-        if (znak == odczytany->znak || znak == obecny.znak) // the form has nothing of its own to save
+    const auto niepowodzenie = [](const QString &plik) {
+        NIEPOWODZENIE("Nie można zapisać danych formularza w pliku " + plik + ".");
+        return false;
+    };
+    const OknoFormularza::Plik *pierwszy = odczytanyPrzezFormularz(rok[0].plik.nazwa);
+    const QString katalog = pierwszy ? pierwszy->katalog : biezaceKsiegi().KatalogDanych;
+    try {
+        dokonczZapis(katalog, rok[0].plik.nazwa);
+    } catch (const FormularzNiedostepny &powod) {
+        NIEPOWODZENIE(QString::fromUtf8(powod.what()));
+        return false;
+    }
+    QMap<QString, QByteArray> tresci; // of files that have to change
+    std::vector<std::pair<OknoFormularza::Plik *, QByteArray>> znaki;
+    QStringList zmienione; // by another program
+    bool swoje = false;    // has the form anything of its own to save?
+    for (const auto &[czesc, wartosci] : rok) {
+        OknoFormularza::Plik *odczytany = odczytanyPrzezFormularz(czesc.nazwa);
+        const QString plik = sciezka(katalog, czesc.nazwa);
+        QJsonArray teksty;
+        for (const QString &tekst : wartosci)
+            teksty.append(tekst);
+        const QByteArray tresc = QJsonDocument(teksty).toJson(QJsonDocument::Compact),
+                         znak = pierwszaLinia(tresc);
+        const PlikRoku::Rok obecny = czesc.zajrzyj(katalog);
+        // A damaged year is not ours to replace.
+        if (obecny.stan == PlikRoku::Uszkodzony && rok.size() == 1) {
+            if (zachowaj(plik, uszkodzony, QFile::rename).isEmpty())
+                return niepowodzenie(plik);
+        } else if (!obecny.znany())
+            return niepowodzenie(plik);
+        if (obecny.znak != znak) {
+            tresci[czesc.nazwa] = znak + tresc;
+            if (obecny.stan == PlikRoku::Odczytany && odczytany && obecny.znak != odczytany->znak)
+                zmienione << plik;
+        }
+        swoje = swoje || !odczytany || znak != odczytany->znak;
+        if (odczytany)
+            znaki.emplace_back(odczytany, znak);
+    }
+    if (!zmienione.isEmpty()) {
+        if (!swoje)
             return true;
-        if (!PYTANIE("Dane formularza w pliku " + plik +
+        if (!PYTANIE("Dane formularza w pliku " + zmienione[0] +
                      " zostały w międzyczasie zmienione przez inny program.\r\n\r\nCzy zastąpić je danymi z "
                      "otwartego formularza? Dane zastąpione zostaną zachowane w osobnym pliku."))
             return false;
-        wolnoZastapic = !zachowaj(plik, zastapiony, QFile::copy).isEmpty();
+        for (const QString &plik : zmienione)
+            if (zachowaj(plik, zastapiony, QFile::copy).isEmpty())
+                return niepowodzenie(plik);
     }
-    if (wolnoZastapic && zapiszPlik(plik, znak + tresc)) {
-        if (odczytany)
-            odczytany->znak = znak;
-        return true;
-    }
-    NIEPOWODZENIE("Nie można zapisać danych formularza w pliku " + plik + ".");
-    return false;
+    if (!zapiszNaraz(katalog, rok[0].plik.nazwa, tresci))
+        return niepowodzenie(sciezka(katalog, rok[0].plik.nazwa));
+    for (const auto &[odczytany, znak] : znaki)
+        odczytany->znak = znak;
+    return true;
 }
 
 bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog, Wartosci &wartosci) {

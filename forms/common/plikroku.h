@@ -41,8 +41,25 @@ public:
     const QString nazwa;
 
 private:
+    friend void wczytajRazem(const std::vector<struct CzescRoku> &rok);
+    bool wczytaj(Wartosci &wartosci, const QString &katalog, bool calyRok) const;
+
     int najmniej;
 };
+
+// A year that lies in several files is read and saved as one: whoever reads it next has all of it as it was
+// before the save, or all as it is after, wherever the save was cut off. One file that can't be read ends the
+// opening, a damaged one too: with its values missing, the others would be computed anew and saved wrong.
+struct CzescRoku {
+    const PlikRoku &plik;
+    Wartosci &wartosci;
+};
+void wczytajRazem(const std::vector<CzescRoku> &rok);
+struct CzescDoZapisu {
+    const PlikRoku &plik;
+    const Wartosci &wartosci;
+};
+bool zapiszRazem(const std::vector<CzescDoZapisu> &rok);
 
 // The host reads a year by name, and then works by name on its slots. While a form is open it may look through
 // other years so: they are kept apart from the form's own, which stays as the user has left it. False when there

@@ -36,22 +36,17 @@ void przeczytaj(const OpisPit5 &opis, std::optional<int> miesiac, std::optional<
         NIEPOWODZENIE(blad);
 }
 
-// A month as it is, or filled from the books.
-void czytaj(const OpisPit5 &opis, int miesiac, bool aktualizuj, bool wszystkie) {
-    if (!aktualizuj) {
-        naStrony(opis, miesiac);
-        return;
-    }
-    AktualizacjaPit5 aktualizacja(opis, wszystkie);
-    if (aktualizacja.mozliwa())
-        naStrony(opis, miesiac, &aktualizacja);
-    aktualizacja.zakoncz();
+// One month alone, filled from the books before where it is asked for.
+void czytaj(const OpisPit5 &opis, int miesiac, int osoba, bool aktualizuj, bool wszystkie) {
+    if (const OpisPit5 *otwarty = otwartyPit5();
+        pasuje(opis, otwarty) && osoba >= 1 && miesiac >= 1 && miesiac <= 12)
+        pokazOkres(*otwarty, miesiac, osoba,
+                   aktualizuj ? std::optional(ZakresAktualizacji{.wszystkie = wszystkie}) : std::nullopt);
 }
 
 // The host may ask for one company; the form is always filled from all that the person has a part in.
 void czytajZKatalogu(const OpisPit5 &opis, bool aktualizuj, const QString &katalog) {
-    if (const OpisPit5 *otwarty = otwartyPit5(); pasuje(opis, otwarty))
-        czytaj(*otwarty, zmienne().Pit5Record, aktualizuj, !katalog.isEmpty());
+    czytaj(opis, zmienne().Pit5Record, zmienne().Pit5Wspolnik, aktualizuj, !katalog.isEmpty());
 }
 
 void eksportujFormularz(const QString &nazwa, const OpisPit5 &opis) {
@@ -72,25 +67,19 @@ void eksportujFormularz(const QString &nazwa, const OpisPit5 &opis) {
                        aktualizuj ? std::optional(ZakresAktualizacji{poprzednie, wyczysc, wszystkie})
                                   : std::nullopt);
     });
-    const auto czytajOsobe = [&opis](int miesiac, int osoba, bool aktualizuj, bool wszystkie) {
-        if (const OpisPit5 *otwarty = otwartyPit5();
-            pasuje(opis, otwarty) && miesiac >= 1 && miesiac <= 12 && przejmijOsobe(osoba))
-            czytaj(*otwarty, miesiac, aktualizuj, wszystkie);
-    };
     // The simplified sheets have no fifth argument, which has no meaning on the others either.
     if (opis.prosty()) {
-        eksportuj(nazwa + "CZYTAJ",
-                  [czytajOsobe](int miesiac, int osoba, bool, bool aktualizuj, bool wszystkie) {
-                      czytajOsobe(miesiac, osoba, aktualizuj, wszystkie);
-                  });
+        eksportuj(nazwa + "CZYTAJ", [&opis](int miesiac, int osoba, bool, bool aktualizuj, bool wszystkie) {
+            czytaj(opis, miesiac, osoba, aktualizuj, wszystkie);
+        });
         eksportuj(nazwa + "CZYTAJZKATALOGU",
                   [&opis](int, int, bool, bool aktualizuj, const QString &katalog) {
                       czytajZKatalogu(opis, aktualizuj, katalog);
                   });
     } else {
         eksportuj(nazwa + "CZYTAJ",
-                  [czytajOsobe](int miesiac, int osoba, bool, bool aktualizuj, bool, bool wszystkie) {
-                      czytajOsobe(miesiac, osoba, aktualizuj, wszystkie);
+                  [&opis](int miesiac, int osoba, bool, bool aktualizuj, bool, bool wszystkie) {
+                      czytaj(opis, miesiac, osoba, aktualizuj, wszystkie);
                   });
         eksportuj(nazwa + "CZYTAJZKATALOGU",
                   [&opis](int, int, bool, bool aktualizuj, bool, const QString &katalog) {

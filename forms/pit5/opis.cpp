@@ -42,7 +42,7 @@ const std::vector<const OpisPit5 *> &formularzePit5() {
 }
 
 const OpisPit5 *otwartyPit5() {
-    if (zmienne().JestFormularz)
+    if (zmienne().JestFormularz && PlikRoku::zRokuKsiegowego())
         for (const OpisPit5 *opis : formularzePit5())
             if (opis->rodzaj == zmienne().FormWersja)
                 return opis;
@@ -50,15 +50,17 @@ const OpisPit5 *otwartyPit5() {
 }
 
 void wczytajRok(const OpisPit5 &opis) {
+    std::vector<CzescRoku> rok;
     for (const OpisPit5::Plik &plik : opis.pliki)
-        plik.plik.wczytaj(zmienne().*plik.wartosci);
+        rok.push_back({plik.plik, zmienne().*plik.wartosci});
+    wczytajRazem(rok);
 }
 
 bool zapiszRok(const OpisPit5 &opis) {
-    bool zapisane = true;
+    std::vector<CzescDoZapisu> rok;
     for (const OpisPit5::Plik &plik : opis.pliki)
-        zapisane = plik.plik.zapisz(zmienne().*plik.wartosci) && zapisane;
-    return zapisane;
+        rok.push_back({plik.plik, zmienne().*plik.wartosci});
+    return zapiszRazem(rok);
 }
 
 MiejsceRoku OpisPit5::miejsce(int strona, int pole) const {

@@ -121,10 +121,11 @@ const OpisPit5 &formularzPit5L(); // pit5l.cpp
 const OpisPit5 &prostyPit5();     // prosty.cpp
 const OpisPit5 &prostyPit5L();
 const std::vector<const OpisPit5 *> &formularzePit5();
-// The year files of the open form. What could not be saved is told, and the others are saved all the same.
+// The year of the open form, whole or not at all.
 void wczytajRok(const OpisPit5 &opis);
 bool zapiszRok(const OpisPit5 &opis);
-const OpisPit5 *otwartyPit5(); // the one in the window; null when another form or none is open
+// The one in the window, if that shows the books that are being worked on; else null.
+const OpisPit5 *otwartyPit5();
 
 const QStringList &stronyZalacznika(); // layouts of the PIT-5/A, which both official forms have
 
