@@ -125,8 +125,10 @@ void FORMULARZZMIENMIESIAC() {
 }
 
 void FORMULARZZMIENWSPOLNIKA() {
+    const auto swoi = rodzajFormularza(zmienne().FormWersja).osoby;
     ListaWyboru wspolnicy =
-        osobyTabeli("WSPOLNIK", {}, [](const Tabela &t) { return osoba(t, "NAZWISKO", "IMIE"); });
+        swoi ? swoi()
+             : osobyTabeli("WSPOLNIK", {}, [](const Tabela &t) { return osoba(t, "NAZWISKO", "IMIE"); });
     if (wspolnicy.nazwy.isEmpty()) {
         NIEPOWODZENIE("Nie ma podanych żadnych wspólników. Wprowadź wspólników. Jako wspólnika możesz "
                       "wprowadzić siebie ze 100% udziałem albo wypełnij formularz ręcznie.");

@@ -142,6 +142,15 @@ void ZAPISZOPCJEFORMULARZYDLAFIRMY(Ustawienia &ustawienia) {
     ustawienia.update(sekcja, "PitPlaceUwzgledniajGrudzien", tekstem(z.PitPlaceUwzgledniajGrudzien));
 }
 
+void zapamietajOpcje() {
+    PlikIni ustawienia;
+    const QString plik = sciezkaUstawien("Formularze.ini");
+    if (!ustawienia.wczytaj(plik))
+        return; // what can't be read is not replaced
+    ZAPISZOPCJEFORMULARZYDLAFIRMY(ustawienia);
+    ustawienia.zapisz(plik);
+}
+
 static const Eksport eksport[] = {
     {"WCZYTAJOPCJEFORMULARZYOGOLNE", WCZYTAJOPCJEFORMULARZYOGOLNE},
     {"ZAPISZOPCJEFORMULARZYOGOLNE", ZAPISZOPCJEFORMULARZYOGOLNE},

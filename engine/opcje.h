@@ -11,3 +11,7 @@ void ZAPISZOPCJEFORMULARZYOGOLNE(Ustawienia &ustawienia);
 // Of one company. Without the defaults, what isn't stored stays as it was.
 void WCZYTAJOPCJEFORMULARZYDLAFIRMY(const Ustawienia &ustawienia, bool domyslne = false);
 void ZAPISZOPCJEFORMULARZYDLAFIRMY(Ustawienia &ustawienia);
+
+// Of one company, in the settings that the program reads when it starts: for choices that are made in a
+// dialog and hold from then on.
+void zapamietajOpcje();

@@ -30,6 +30,7 @@ struct RodzajFormularza {
     double zalacznikiOd = -1; // has attachments from this edition on; -1: never
     bool edeklaracja = false;
     bool zaliczki = false; // advance income tax: calculations, advances, social insurance
+    ListaWyboru (*osoby)() = nullptr; // owners and partners who may have the form; without it all of them
 
     // What follows is asked only where a kind differs from a monthly form that is printed whole.
     int (*sposobRozliczenia)() = nullptr;      // 0 month, 1 quarter, 2 half-year

@@ -1,7 +1,7 @@
 // Summing sheets: what a sum on an advance form is made of, month by month.
 #include "forms/pit5/arkusze.h"
 #include "engine/pokaz.h"
-#include "forms/pit5/podatek.h"
+#include "forms/pit5/rok.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
 
@@ -127,7 +127,6 @@ int zakonczArkusz(const OpisPit5 &opis, Sumator &arkusz) {
             a->kolumny[size_t(k)].miejsce.zapisz(
                 arkusz.ilM, arkusz.Pole[(arkusz.ilM - 1) * arkusz.ilSum + k + 1].tresc.trimmed());
         przelicz(opis);
-        zmienne().F[arkusz.nrglowny]->PrzerysujPola();
     }
     return arkusz.wejsciowe;
 }

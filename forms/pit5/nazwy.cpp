@@ -6,8 +6,11 @@
 #include "forms/pit5/osoby.h"
 #include "forms/pit5/przelew.h"
 #include "forms/pit5/zalacznik.h"
+#include "forms/pit5/zbieranie.h"
 #include "host/eksport.h"
 #include "host/komunikaty.h"
+#include "host/tekst.h"
+#include "host/zmienne.h"
 
 namespace {
 
@@ -26,27 +29,27 @@ template <class F> auto naOtwartym(const OpisPit5 &opis, F funkcja) {
 // Another month or person, none given meaning the one shown. Nothing changes when one of them is no good.
 void przeczytaj(const OpisPit5 &opis, std::optional<int> miesiac, std::optional<int> osoba,
                 const std::optional<ZakresAktualizacji> &aktualizacja) {
-    const int m = miesiac.value_or(zmienne().Pit5Record), kto = osoba.value_or(zmienne().Pit5Wspolnik);
+    const int m = miesiac.value_or(1), kto = osoba.value_or(zmienne().Pit5Wspolnik);
     const QString blad = kto < 1           ? "Brak wybranego wspólnika"
                          : m < 1 || m > 12 ? "Nieprawidłowy okres księgowy"
                                            : QString();
     if (blad.isEmpty())
-        pokazOkres(opis, m, kto, aktualizacja);
+        pokazOkres(opis, miesiac, kto, aktualizacja);
     else if (&opis == &formularzPit5())
         NIEPOWODZENIE(blad);
 }
 
-// One month alone, filled from the books before where it is asked for.
-void czytaj(const OpisPit5 &opis, int miesiac, int osoba, bool aktualizuj, bool wszystkie) {
+// One month alone or all of them, filled from the books before where it is asked for.
+void czytaj(const OpisPit5 &opis, int miesiac, int osoba, bool aktualizuj, const ZakresAktualizacji &zakres) {
     if (const OpisPit5 *otwarty = otwartyPit5();
         pasuje(opis, otwarty) && osoba >= 1 && miesiac >= 1 && miesiac <= 12)
-        pokazOkres(*otwarty, miesiac, osoba,
-                   aktualizuj ? std::optional(ZakresAktualizacji{.wszystkie = wszystkie}) : std::nullopt);
+        pokazOkres(*otwarty, miesiac, osoba, aktualizuj ? std::optional(zakres) : std::nullopt);
 }
 
-// The host may ask for one company; the form is always filled from all that the person has a part in.
-void czytajZKatalogu(const OpisPit5 &opis, bool aktualizuj, const QString &katalog) {
-    czytaj(opis, zmienne().Pit5Record, zmienne().Pit5Wspolnik, aktualizuj, !katalog.isEmpty());
+// The open company is also known by its folder.
+QString innaFirma(const QString &katalog) {
+    const QString firma = katalog.isEmpty() ? QString() : sciezka(katalog, "");
+    return firma == sciezka(biezaceKsiegi().KatalogKorzenia, "") ? QString() : firma;
 }
 
 void eksportujFormularz(const QString &nazwa, const OpisPit5 &opis) {
@@ -69,21 +72,22 @@ void eksportujFormularz(const QString &nazwa, const OpisPit5 &opis) {
     });
     // The simplified sheets have no fifth argument, which has no meaning on the others either.
     if (opis.prosty()) {
-        eksportuj(nazwa + "CZYTAJ", [&opis](int miesiac, int osoba, bool, bool aktualizuj, bool wszystkie) {
-            czytaj(opis, miesiac, osoba, aktualizuj, wszystkie);
-        });
+        eksportuj(nazwa + "CZYTAJ",
+                  [&opis](int miesiac, int osoba, bool rok, bool aktualizuj, bool wszystkie) {
+                      czytaj(opis, miesiac, osoba, aktualizuj, {.wszystkie = wszystkie, .calyRok = rok});
+                  });
         eksportuj(nazwa + "CZYTAJZKATALOGU",
-                  [&opis](int, int, bool, bool aktualizuj, const QString &katalog) {
-                      czytajZKatalogu(opis, aktualizuj, katalog);
+                  [&opis](int miesiac, int osoba, bool rok, bool aktualizuj, const QString &katalog) {
+                      czytaj(opis, miesiac, osoba, aktualizuj, {.calyRok = rok, .firma = innaFirma(katalog)});
                   });
     } else {
         eksportuj(nazwa + "CZYTAJ",
-                  [&opis](int miesiac, int osoba, bool, bool aktualizuj, bool, bool wszystkie) {
-                      czytaj(opis, miesiac, osoba, aktualizuj, wszystkie);
+                  [&opis](int miesiac, int osoba, bool rok, bool aktualizuj, bool, bool wszystkie) {
+                      czytaj(opis, miesiac, osoba, aktualizuj, {.wszystkie = wszystkie, .calyRok = rok});
                   });
         eksportuj(nazwa + "CZYTAJZKATALOGU",
-                  [&opis](int, int, bool, bool aktualizuj, bool, const QString &katalog) {
-                      czytajZKatalogu(opis, aktualizuj, katalog);
+                  [&opis](int miesiac, int osoba, bool rok, bool aktualizuj, bool, const QString &katalog) {
+                      czytaj(opis, miesiac, osoba, aktualizuj, {.calyRok = rok, .firma = innaFirma(katalog)});
                   });
     }
 }

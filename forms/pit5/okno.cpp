@@ -6,8 +6,8 @@
 #include "forms/pit5/oknoobliczen.h"
 #include "forms/pit5/okres.h"
 #include "forms/pit5/osoby.h"
-#include "forms/pit5/podatek.h"
 #include "forms/pit5/przelew.h"
+#include "forms/pit5/rok.h"
 #include "host/ustawienia.h"
 #include "host/zmienne.h"
 
@@ -67,12 +67,13 @@ bool otworzPit5(const OpisPit5 &zadany, bool podglad) {
     okno.wczytaj = [&opis, osoba] {
         wczytajRok(opis);
         przejmijOsobe(osoba);
-        pokazOkres(opis, koniecOkresu(biezaceKsiegi().MiesiacKsiegowy), osoba);
+        const int miesiac = biezaceKsiegi().MiesiacKsiegowy;
+        pokazOkres(opis, opis.prosty() ? koniecOkresu(miesiac) : miesiac, osoba);
     };
     okno.zapisz = [&opis] { return zapiszRok(opis); };
     // The pickers tell what has changed; the rest stays.
     okno.przeczytaj = [&opis](std::optional<int> okres, int nowa) {
-        pokazOkres(opis, okres.value_or(zmienne().Pit5Record), nowa > 0 ? nowa : zmienne().Pit5Wspolnik);
+        pokazOkres(opis, okres, nowa > 0 ? nowa : zmienne().Pit5Wspolnik);
     };
     okno.aktualizuj = [&opis] { aktualizujPit5(opis); };
     okno.obliczenia = [] { pokazObliczenia(); };

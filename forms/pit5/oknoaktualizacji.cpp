@@ -1,8 +1,10 @@
 #include "forms/pit5/oknoaktualizacji.h"
 
 #include "engine/okresy.h"
+#include "engine/opcje.h"
 #include "forms/pit5/okres.h"
 #include "forms/pit5/osoby.h"
+#include "forms/pit5/rok.h"
 #include "host/komunikaty.h"
 #include "host/oknomodalne.h"
 #include "host/tabela.h"
@@ -58,12 +60,13 @@ QCheckBox *pole(OknoModalne &okno, const QString &podpis, const QString &pomoc, 
     return kratka;
 }
 
-// An advance is what the tax has grown by since the period before: without that one it would be the whole
-// tax.
+// An advance is what the tax has grown by since the period before: without the earlier months it would be the
+// whole tax.
 bool brakujePoprzednich(const OpisPit5 &opis, int miesiac, int osoba) {
     const int pokazana = std::exchange(zmienne().Pit5Wspolnik, osoba);
-    const int poprzedni = poprzedniOkres(miesiac);
-    const bool brakuje = poprzedni > 0 && !wypelniony(opis, poprzedni);
+    bool brakuje = false;
+    for (int m = 1; m <= poprzedniOkres(miesiac); ++m)
+        brakuje = brakuje || !wypelniony(opis, m);
     zmienne().Pit5Wspolnik = pokazana;
     return brakuje;
 }
@@ -73,6 +76,8 @@ bool brakujePoprzednich(const OpisPit5 &opis, int miesiac, int osoba) {
 void aktualizujPit5(const OpisPit5 &opis) {
     ZmienneFormularza &z = zmienne();
     std::vector<OsobaPit5> osoby = osobyPit5(opis);
+    if (osoby.empty() && !ksiegiCzytelne())
+        return;
     if (osoby.empty()) {
         NIEPOWODZENIE("Nie ma podanych żadnych wspólników. Wprowadź wspólników. Jako wspólnika możesz "
                       "wprowadzić siebie ze 100% udziałem albo wypełnij formularz ręcznie.");
@@ -99,6 +104,9 @@ void aktualizujPit5(const OpisPit5 &opis) {
     if (host().TarnelNaLokalnejKopiiDanych || host().wersjaSieciowa) {
         wszystkie->setChecked(false);
         wszystkie->setEnabled(false);
+        okno.napis(host().TarnelNaLokalnejKopiiDanych
+                       ? "Na lokalnej kopii danych nie ma ksiąg wszystkich działalności."
+                       : "W wersji sieciowej nie można odczytać ksiąg innych działalności.");
     }
     auto *fp =
         pole(okno, "Koszty powiększone o FP niezaksięgowany do PKPiR",
@@ -133,10 +141,14 @@ void aktualizujPit5(const OpisPit5 &opis) {
     z.FormAktualizujPoprzednieMiesiace = wybranePoprzednie;
     z.FormAktualizujWyczyscWszystko = wyczysc->isChecked();
     z.FormAktualizujWszystkieDzialalnosci = wszystkie->isChecked();
+    zapamietajOpcje();
     if (!opis.liniowy)
         PIT5OSTRZEZENIE(miesiac());
     pokazOkres(opis, miesiac(), osoba(),
-               ZakresAktualizacji{poprzednie->isChecked(), wyczysc->isChecked(), wszystkie->isChecked()});
+               ZakresAktualizacji{.poprzednie = wybranePoprzednie,
+                                  .wyczysc = wyczysc->isChecked(),
+                                  .wszystkie = wszystkie->isChecked(),
+                                  .brakujace = poprzednie->isChecked()});
     pokazPierwszaStrone();
 }
 

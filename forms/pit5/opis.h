@@ -43,6 +43,8 @@ struct WierszPit5 {
     int udzial() const { return pole + opisujace; } // the field; the others follow
 };
 
+struct Obliczenie; // podatek.h
+
 struct OpisPit5 {
     int rodzaj = 0;    // `FormWersja`
     double edycja = 0; // `Pit5Wersja`
@@ -72,6 +74,8 @@ struct OpisPit5 {
     struct Zapis {
         int strona, pole, ile;
         MiejsceRoku miejsce;
+        bool wpisane =
+            false; // kept as the user typed them, though the page may show what a limit leaves of it
     };
     std::vector<Zapis> zapis;
     MiejsceRoku miejsce(int strona, int pole) const; // where such a field is kept
@@ -99,10 +103,18 @@ struct OpisPit5 {
         int dodane() const { return pole + 14; }
     } zaliczka;
 
+    // What a period takes over from the one before: two amounts of that one, added up. The user may put
+    // another in the place of this sum.
+    struct Przenoszone {
+        int strona, wczesniejsze, tegoOkresu;
+    };
+    std::vector<Przenoszone> przenoszone;
+    MiejsceRoku znaki; // what the year keeps beside the form's own values: rok.h
+
     std::vector<WierszPit5> wlasneDzialalnosci, wlasnyNajem, zwolnione;
 
     // Computes the pages from what was typed and from the rows and sums, which are there already.
-    void (*oblicz)(const OpisPit5 &opis) = nullptr;
+    void (*oblicz)(const Obliczenie &o) = nullptr;
 
     // The rows that a form of so many pages has, those of its PIT-5/A attachments included.
     std::vector<WierszPit5> dzialalnosci(int ileStron) const;

@@ -18,7 +18,8 @@ static bool niezerowe(const Tabela &osoba, const QString &pole) {
 
 std::vector<OsobaPit5> osobyPit5(const OpisPit5 &opis) {
     std::vector<OsobaPit5> osoby;
-    const auto t = Tabela::otworz("WSPOLNIK");
+    QString blad; // told by whoever needs somebody
+    const auto t = Tabela::otworz("WSPOLNIK", {}, &blad);
     for (bool jest = t && t->pierwszy(); jest; jest = t->nastepny() && !t->koniec()) {
         const bool udzial = niezerowe(*t, "UDZIAL%1");
         if (opis.liniowy ? udzial && t->logiczna("POD_LIN")
@@ -28,7 +29,18 @@ std::vector<OsobaPit5> osobyPit5(const OpisPit5 &opis) {
     return osoby;
 }
 
+bool ksiegiCzytelne() {
+    QString blad;
+    if (Tabela::otworz("WSPOLNIK", {}, &blad))
+        return true;
+    NIEPOWODZENIE("Nie można odczytać ksiąg: " + biezaceKsiegi().KatalogDanych +
+                  (blad.isEmpty() ? QString() : "\r\n" + blad));
+    return false;
+}
+
 void BRAKWSPOLNIKA() {
+    if (!ksiegiCzytelne())
+        return;
     if (PYTANIE("Należy wprowadzić dane właściciela lub dane przynajmniej jednego ze wspólników z niezerowym "
                 "udziałem.\r\nCzy chcesz to zrobić teraz?"))
         OknaHosta::otworz("PlanWlasciciela");

@@ -10,7 +10,8 @@ struct OsobaPit5 {
     QString nazwa;
 };
 std::vector<OsobaPit5> osobyPit5(const OpisPit5 &opis);
-void BRAKWSPOLNIKA(); // there is nobody: offers to enter the owner's data
+void BRAKWSPOLNIKA();  // there is nobody: offers to enter the owner's data
+bool ksiegiCzytelne(); // tells it when the books of the year are gone or damaged
 
 // The person from now on; false when the company has none of that number.
 bool przejmijOsobe(int osoba);

@@ -3,16 +3,15 @@
 
 using Z = ZmienneFormularza;
 
-static void oblicz(const OpisPit5 &opis) {
-    Formularz &s1 = *zmienne().F[1], &s2 = *zmienne().F[2];
-    const int ileStron = zmienne().F.dlugosc();
-    const auto dzialalnosci = opis.dzialalnosci(ileStron), najem = opis.najem(ileStron);
+static void oblicz(const Obliczenie &o) {
+    Formularz &s1 = *o.F[1], &s2 = *o.F[2];
+    const auto &zwolnione = o.opis.zwolnione;
 
     // C. Income and losses since the start of the year
-    s1.p(17, suma(dzialalnosci, Przychod) + suma(opis.zwolnione, Przychod) + dalszePrzychody(opis));
-    s1.p(18, suma(dzialalnosci, Koszty) + suma(opis.zwolnione, Koszty));
-    s1.p(21, suma(najem, Przychod));
-    s1.p(22, suma(najem, Koszty));
+    s1.p(17, o.suma(o.dzialalnosci, Przychod) + o.suma(zwolnione, Przychod) + o.dalszePrzychody);
+    s1.p(18, o.suma(o.dzialalnosci, Koszty) + o.suma(zwolnione, Koszty));
+    s1.p(21, o.suma(o.najem, Przychod));
+    s1.p(22, o.suma(o.najem, Koszty));
     dochodLubStrata(s1, 17);
     dochodLubStrata(s1, 21);
     for (int kolumna = 0; kolumna < 4; ++kolumna)
@@ -27,7 +26,7 @@ static void oblicz(const OpisPit5 &opis) {
     // The tax base: what is added to it first makes up for a loss from business.
     const double dochod = s1.w(19), strata = s1.w(20), dodane = s2.w(14);
     s2.p(15, s2.w(13) + (dochod > 0 ? dodane : strata < dodane ? dodane - strata : 0));
-    wpiszPodatek(s2, 16, s2.w(15), opis.liniowy);
+    wpiszPodatek(o, s2, 16, s2.w(15));
 
     // J. Deductions from the tax
     double podatek = s2.w(16);
@@ -36,8 +35,8 @@ static void oblicz(const OpisPit5 &opis) {
             podatek -= s2.w(pole);
     else
         podatek = odlicz(s2, {17, 18, 19, 23}, podatek);
-    zmienne().F[3]->nzero(1, podatek);
-    obliczZaliczke(opis.zaliczka);
+    o.F[3]->nzero(1, podatek);
+    obliczZaliczke(o);
 }
 
 const OpisPit5 &formularzPit5() {
@@ -64,7 +63,7 @@ const OpisPit5 &formularzPit5() {
                   {3, 2, 1, dane[57]},
                   {3, 4, 8, dane[11]},
                   {3, 12, 1, dane[58]},
-                  {3, 13, 1, dane[19]},
+                  {3, 13, 1, dane[19], true},
                   {3, 15, 1, dane[20]},
                   {3, 17, 1, dane[21]},
                   {4, 47, 2, dane[52]},
@@ -85,6 +84,8 @@ const OpisPit5 &formularzPit5() {
         .spoleczne = skladnik[3],
         .zdrowotne = skladnik[19],
         .zaliczka = {3, 1},
+        .przenoszone = {{3, 2, 3}, {3, 12, 13}},
+        .znaki = dane[68],
         .wlasneDzialalnosci = {{3, 18, 4, dane[22], skladnik[23], 15},
                                {3, 27, 4, dane[26], skladnik[26], 16},
                                {3, 36, 4, dane[60], skladnik[45], 41},

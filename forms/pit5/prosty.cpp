@@ -20,10 +20,10 @@ constexpr int nazwa = 1, przychod = 2, koszty = 3, udzial = 4, znakNajmu = 5, sp
               przychodOsoby = 8, kosztyOsoby = 9, dochodOsoby = 10;
 
 // The rows of the second page, and what they amount to on the first.
-void obliczWiersze(const OpisPit5 &opis) {
-    Formularz &s1 = *zmienne().F[1], &s2 = *zmienne().F[2];
+void obliczWiersze(const Obliczenie &o) {
+    Formularz &s1 = *o.F[1], &s2 = *o.F[2];
     // Business and what is let are two sources: the loss of one does not reduce the income of the other.
-    double przychody[] = {dalszePrzychody(opis), 0}, kosztyZrodel[] = {0, 0};
+    double przychody[] = {o.dalszePrzychody, 0}, kosztyZrodel[] = {0, 0};
     double skladkiSpoleczne = 0, skladkiZdrowotne = 0;
     for (int r = 0; r < wierszyProstego * polWierszaProstego; r += polWierszaProstego) {
         s2.p(r + przychodOsoby, s2.w(r + przychod) * s2.w(r + udzial) / 100);
@@ -44,10 +44,10 @@ void obliczWiersze(const OpisPit5 &opis) {
     s1.p(19, skladkiZdrowotne);
 }
 
-void oblicz(const OpisPit5 &opis) {
-    obliczWiersze(opis);
-    Formularz &s = *zmienne().F[1];
-    if (opis.liniowy) {
+void oblicz(const Obliczenie &o) {
+    obliczWiersze(o);
+    Formularz &s = *o.F[1];
+    if (o.opis.liniowy) {
         // The flat rate has one source of income, and neither additions nor further deductions.
         dochodLubStrata(s, 6);
         for (int pole : {12, 13, 14, 15, 20, 21})
@@ -55,24 +55,16 @@ void oblicz(const OpisPit5 &opis) {
     }
     s.nzero(16, s.w(8) - s.w(10) - s.w(11) + s.w(12) + s.w(13) - s.w(14) - s.w(15));
     s.p(17, s.w(16));
-    wpiszPodatek(s, 18, s.w(17), opis.liniowy);
+    wpiszPodatek(o, s, 18, s.w(17));
     s.nzero(22, s.w(18) - s.w(19) - s.w(20) - s.w(21));
     s.nzero(23, s.w(23));
     s.nzero(24, s.w(22) - s.w(23));
-
-    const int miesiac = zmienne().Pit5Record;
-    for (int wiersz = 1; wiersz <= wierszyProstego; ++wiersz)
-        for (int pole = 1; pole <= polWierszaProstego; ++pole)
-            miejsceProstego(wiersz, pole)
-                .zapisz(miesiac, zmienne().F[2]->Pole[(wiersz - 1) * polWierszaProstego + pole].tresc);
-    // Losses of earlier years are one amount for the whole year.
-    for (int m = 1; m <= 12; ++m)
-        opis.miejsce(1, 10).zapisz(m, s.Pole[10].tresc);
 }
 
 // The two sheets differ in the tax, and keep their years in files of their own.
 OpisPit5 prosty(int rodzaj, const QString &formularz, int ikona, bool liniowy, const QString &pierwszaStrona,
                 const QString &plik) {
+    constexpr MiejsceRoku dane{&Z::FormData, 300, 0};
     return {
         .rodzaj = rodzaj,
         .edycja = 2012,
@@ -83,7 +75,9 @@ OpisPit5 prosty(int rodzaj, const QString &formularz, int ikona, bool liniowy, c
         .pliki = {{&Z::FormData, {plik, 40000}}},
         .podatnik = {.NIP = 3, .urzad = 5, .rok = 1, .nazwa = {4}, .tytul = {1, 4}},
         .doZaplaty = {1, 24},
-        .zapis = {{1, 1, 24, {&Z::FormData, 300, 1}}},
+        .zapis = {{1, 1, 9, dane[1]}, {1, 10, 1, dane[10], true}, {1, 11, 14, dane[11]}},
+        .przenoszone = {{1, 12, 13}, {1, 14, 15}, {1, 20, 21}, {1, 23, 24}},
+        .znaki = dane[25],
         .oblicz = oblicz,
     };
 }

@@ -1,7 +1,7 @@
 // What the form window offers for the advance income tax forms.
 #include "engine/rodzaje.h"
 
-#include "forms/pit5/opis.h"
+#include "forms/pit5/osoby.h"
 #include "host/komunikaty.h"
 
 namespace {
@@ -40,7 +40,15 @@ double zaliczka(int miesiac) {
         return doZaplaty.kwota(miesiac);
     const auto &z = opis.zaliczka;
     const auto kwota = [&](int pole) { return opis.miejsce(z.strona, pole).kwota(miesiac); };
-    return kwota(z.odPoczatkuRoku()) - kwota(z.wczesniejsze()) - kwota(z.zmniejszenie()) + kwota(z.dodane());
+    const double nalezna = kwota(z.odPoczatkuRoku()) - kwota(z.wczesniejsze());
+    return nalezna - std::min(kwota(z.zmniejszenie()), nalezna) + kwota(z.dodane());
+}
+
+ListaWyboru osoby() {
+    ListaWyboru lista;
+    for (const OsobaPit5 &osoba : osobyPit5(opisRodzaju()))
+        lista.dodaj(osoba.nazwa, osoba.numer);
+    return lista;
 }
 
 const std::vector<RejestracjaRodzaju> rodzaje = [] {
@@ -50,6 +58,7 @@ const std::vector<RejestracjaRodzaju> rodzaje = [] {
                                 .nazwa = opis->nazwa + (opis->prosty() ? " uproszczony" : ""),
                                 .przelew = true,
                                 .zaliczki = true,
+                                .osoby = osoby,
                                 .zaliczka = zaliczka};
         if (!opis->prosty()) {
             rodzaj.sposobRozliczenia = sposobRozliczenia;

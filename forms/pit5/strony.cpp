@@ -1,7 +1,7 @@
 #include "forms/pit5/arkusze.h"
 
 #include "engine/uklad.h"
-#include "forms/pit5/podatek.h"
+#include "forms/pit5/rok.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
 

@@ -216,7 +216,9 @@ std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Szukany &szukan
     wczytajWspolnika(*dane, *wspolnik, szukany.liniowy);
     wczytajFirme(*dane, firma);
     const bool zDzialalnoscia = !dane->lWPIT5TylkoNajem;
-    if (zDzialalnoscia) {
+    // Whoever has left a company deducts nothing there any more; a business that pauses for some months goes
+    // on.
+    if (zDzialalnoscia && std::ranges::any_of(dane->aUdzial, [](double udzial) { return udzial != 0; })) {
         const ZasadySkladek zasady{wspolnik->logiczna("SKLADKI"), wspolnik->logiczna("PKPIR")};
         dane->skladki = czytelne(skladkiWspolnika(wspolnik->tekst("ZUS_WSP"), szukany.rok, zasady));
         if (!wspolnik->logiczna("FP_PIT"))
@@ -224,8 +226,9 @@ std::shared_ptr<const PIT5> czytaj(const QString &katalog, const Szukany &szukan
                 s.FP = 0;
         dane->skladkiOsobWspolpracujacych =
             czytelne(skladkiOsobWspolpracujacych(katalogFirmy, szukany.rok, zasady));
-        dane->aInwentaryzacja = zmianyZapasow(katalogRoku, wspolnik->logiczna("INWENT12"));
     }
+    if (zDzialalnoscia)
+        dane->aInwentaryzacja = zmianyZapasow(katalogRoku, wspolnik->logiczna("INWENT12"));
     wczytajKsiegi(*dane, katalogRoku, firma.logiczna("WVAT"), zDzialalnoscia, !szukany.liniowy);
     nazwijNajem(dane->najem[0], "Najem");
     nazwijNajem(dane->najem[1], "Najem ewidencja");
@@ -243,7 +246,7 @@ QStringList katalogiFirm() {
              QDir(klienci).entryList(QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks, QDir::Name))
             kandydaci << sciezka(klienci, nazwa);
     for (const QString &katalog : kandydaci)
-        if (istnieje(sciezka(katalog, QString("%1/dane.sqlite").arg(biezaceKsiegi().RokKsiegowy))).value_or(true) &&
+        if (istnieje(sciezka(katalog, QString::number(biezaceKsiegi().RokKsiegowy))).value_or(true) &&
             QFileInfo(katalog).canonicalFilePath() != otwarta)
             wynik << katalog;
     return wynik;

@@ -164,6 +164,8 @@ private Q_SLOTS:
         QStringList przychody;
         for (const OpisPit5 *opis : {&formularzPit5(), &formularzPit5L(), &prostyPit5()}) {
             stronyBezOkna(*opis, 2);
+            for (const OpisPit5::Plik &plik : opis->pliki)
+                (zmienne().*plik.wartosci).czysc(); // the form before had its year there
             pokazOkres(*opis, 2, 1, ZakresAktualizacji{.poprzednie = true});
             przychody << pole(1, opis->prosty() ? 6 : 17);
             zmienne().JestFormularz = false;

@@ -51,16 +51,17 @@ private Q_SLOTS:
         sprawdzPola(pola);
     }
 
-    // Losses of earlier years are one amount for the whole year; the rest belongs to its month.
+    // Losses of earlier years are deducted from the month on in which they were typed; the rest belongs to
+    // its month.
     void stratyZLatUbieglych() {
         const CzysteSrodowisko srodowisko;
         const OpisPit5 &opis = prostyPit5();
         stronyBezOkna(opis, 4);
-        wpisz(opis, "1.10=500 1.12=7");
+        wpisz(opis, "1.10=500 1.13=7");
         zmianaPit5(1, 10, nullptr);
         for (int m = 1; m <= 12; ++m) {
-            QCOMPARE(opis.miejsce(1, 10).tekst(m), "500");
-            QCOMPARE(opis.miejsce(1, 12).tekst(m), m == 4 ? "7" : "");
+            QCOMPARE(opis.miejsce(1, 10).tekst(m), m >= 4 ? "500" : "");
+            QCOMPARE(opis.miejsce(1, 13).tekst(m), m == 4 ? "7" : "");
         }
     }
 };

@@ -6,7 +6,7 @@
 #include "engine/okno.h"
 #include "engine/uklad.h"
 #include "forms/pit5/arkusze.h"
-#include "forms/pit5/podatek.h"
+#include "forms/pit5/rok.h"
 #include "host/tekst.h"
 
 // The first person's form of a month.

@@ -76,6 +76,7 @@ private Q_SLOTS:
             biuro.emplace();
             otworz(*opis);
             const QVariantMap osoba{
+                {"UDZIAL01", 100},
                 {"SKLADKI", true},
                 {"ZUS_WSP",
                  "<ZUS><SKLADKI OD='2020-02' DO='2020-02' SPOLECZNE='100.5' ZDROWOTNE='50'/></ZUS>"}};
@@ -85,13 +86,11 @@ private Q_SLOTS:
             tam["NIP"] = "5";
             druga.wspolnik(tam);
             const auto &z = opis->zaliczka;
-            opis->miejsce(z.strona, z.zmniejszenie()).zapisz(1, 30, 0);
             opis->miejsce(z.strona, z.zmniejszenie()).zapisz(2, 99, 0);
             for (int raz = 0; raz < 2; ++raz) {
                 wypelnij({2}, true);
                 QCOMPARE(opis->spoleczne.kwota(2), 201);
                 QCOMPARE(opis->zdrowotne.kwota(2), 100);
-                QCOMPARE(opis->miejsce(z.strona, z.wczesniejszeZmniejszenia()).kwota(2), 30);
                 QCOMPARE(opis->miejsce(z.strona, z.zmniejszenie()).tekst(2), "");
             }
         }
@@ -145,7 +144,7 @@ private:
                     ->zapisz({{QString("UDZIAL%1").arg(miesiac, 2, 10, QChar('0')), udzial}}));
     }
     static void wypelnij(const QList<int> &miesiace, bool wszystkie = false) {
-        AktualizacjaPit5 aktualizacja(*otwartyPit5(), wszystkie);
+        AktualizacjaPit5 aktualizacja(*otwartyPit5(), wszystkie ? katalogiFirm() : QStringList{QString()});
         QVERIFY(aktualizacja.mozliwa());
         for (int m : miesiace)
             aktualizacja.wypelnij(m);

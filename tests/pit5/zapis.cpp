@@ -54,7 +54,7 @@ private Q_SLOTS:
                     zapiszRok(opis);
                 }
             }
-            usleep(useconds_t(proba) * 1700);
+            usleep(useconds_t(10 + proba * 5) * 1000);
             kill(drugi, SIGKILL);
             waitpid(drugi, nullptr, 0);
             wTrakcie += QFile::exists(sciezka(host().KatalogDanych, "Pit5_14.dat.zapis"));
@@ -63,7 +63,7 @@ private Q_SLOTS:
             QVERIFY(chwile[0].toInt() >= zapisane);
             zapisane = chwile[0].toInt();
         }
-        QVERIFY(zapisane > 0 && wTrakcie > 0);
+        QVERIFY2(zapisane > 0 && wTrakcie > 0, qPrintable(QString("%1 %2").arg(zapisane).arg(wTrakcie)));
     }
 
     void pelnyDysk() {

@@ -88,6 +88,9 @@ private Q_SLOTS:
         QTest::addColumn<QVariantMap>("wspolnik");
         QTest::addColumn<QString>("spoleczne");
         QTest::addColumn<QString>("zdrowotne");
+        // Somebody who left before this year gives no contributions any more, whoever helps there now.
+        QTest::newRow("no part all year") << QVariantMap{{"UDZIAL12", 0}} << ""
+                                          << "";
         QTest::newRow("in the next month") << QVariantMap() << "1: 105, 2: 210"
                                            << "1: 31, 2: 62";
         QTest::newRow("in the same month") << QVariantMap{{"SKLADKI", true}} << "1: 210, 12: 3"
@@ -117,6 +120,8 @@ private Q_SLOTS:
         QFETCH(QVariantMap, wspolnik);
         wspolnik["ZUS_WSP"] = "<ZUS><SKLADKI OD='2019-12' DO='2019-12' SPOLECZNE='100' ZDROWOTNE='30'/>"
                               "<SKLADKI OD='2020-01' DO='2020-01' SPOLECZNE='200' ZDROWOTNE='60'/></ZUS>";
+        if (!wspolnik.contains("UDZIAL12"))
+            wspolnik["UDZIAL12"] = 50; // a business that begins late
         firma.wspolnik({}).wspolnik(wspolnik);
         const auto dane = zebrane({});
         QVERIFY(dane);
@@ -223,7 +228,7 @@ private Q_SLOTS:
             pokazObliczenia();
             QCOMPARE(komunikaty.teksty.size(), 1);
         }
-        AktualizacjaPit5 aktualizacja(formularzPit5(), true);
+        AktualizacjaPit5 aktualizacja(formularzPit5(), katalogiFirm());
         aktualizacja.wypelnij(1);
         aktualizacja.wypelnij(2); // the one shown
         aktualizacja.zakoncz();
