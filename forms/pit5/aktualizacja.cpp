@@ -30,7 +30,7 @@ AktualizacjaPit5::AktualizacjaPit5(const OpisPit5 &opis, const QStringList &kata
 }
 
 bool AktualizacjaPit5::zWieluFirm() const {
-    return std::ranges::count_if(firmy, [](const FirmaPit5 &firma) { return firma.dane != nullptr; }) > 1;
+    return std::ranges::count_if(firmy, [](const FirmaPit5 &f) { return f.dane || !f.czytelna; }) > 1;
 }
 
 void AktualizacjaPit5::wypelnij(int miesiac, const SposobWypelnienia &sposob) {

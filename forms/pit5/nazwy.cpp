@@ -1,5 +1,6 @@
 // The names by which the host calls the advance forms. Whatever works on the pages does nothing while another
 // form is open.
+#include "engine/okno.h"
 #include "forms/pit5/okno.h"
 #include "forms/pit5/oknoaktualizacji.h"
 #include "forms/pit5/okres.h"
@@ -52,13 +53,26 @@ QString innaFirma(const QString &katalog) {
     return firma == sciezka(biezaceKsiegi().KatalogKorzenia, "") ? QString() : firma;
 }
 
+// The host reads the open year by name: it is there already, unless another program has changed it since.
+void wczytajPonownie(const OpisPit5 &opis) {
+    const OknoFormularza *okno = zmienne().oOknoFormularza;
+    const auto zmieniony = [&](const OpisPit5::Plik &plik) {
+        const auto odczytany = okno->pliki.find(plik.plik.nazwa);
+        return odczytany == okno->pliki.end() ||
+               plik.plik.zajrzyj(odczytany->second.katalog).znak != odczytany->second.znak;
+    };
+    try {
+        if (!okno || std::ranges::any_of(opis.pliki, zmieniony))
+            wczytajRok(opis);
+    } catch (const FormularzNiedostepny &powod) {
+        NIEPOWODZENIE(QString::fromUtf8(powod.what()));
+    }
+}
+
 void eksportujFormularz(const QString &nazwa, const OpisPit5 &opis) {
     eksportuj("AKT" + nazwa, naOtwartym(opis, aktualizujPit5));
     eksportuj("PRZELEW" + nazwa, naOtwartym(opis, przelewPit5));
-    eksportuj(nazwa + "PRZECZYTAJZPLIKU", naOtwartym(opis, [](const OpisPit5 &otwarty) {
-                  for (const OpisPit5::Plik &plik : otwarty.pliki)
-                      wczytajDlaHosta(plik.plik, {}, zmienne().*plik.wartosci);
-              }));
+    eksportuj(nazwa + "PRZECZYTAJZPLIKU", naOtwartym(opis, wczytajPonownie));
     eksportuj(nazwa + "ZAMKNIJ", naOtwartym(opis, zapiszRok));
     eksportuj(nazwa + "PRZECZYTAJ", [&opis](std::optional<int> miesiac, std::optional<int> osoba,
                                             bool poprzednie, bool aktualizuj, bool wyczysc, bool wszystkie) {

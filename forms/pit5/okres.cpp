@@ -7,6 +7,7 @@
 #include "forms/pit5/oknoobliczen.h"
 #include "forms/pit5/osoby.h"
 #include "forms/pit5/rok.h"
+#include "forms/pit5/wierszeprostego.h"
 #include "forms/pit5/zalacznik.h"
 #include "host/komunikaty.h"
 #include "host/podatekdochodowy.h"
@@ -69,9 +70,10 @@ void zatytuluj(const OpisPit5 &opis) {
 
 void wypelnij(AktualizacjaPit5 &zKsiag, const OpisPit5 &opis, int miesiac, const ZakresAktualizacji &zakres) {
     const int pierwszy = zakres.poprzednie || zakres.calyRok ? 1 : poprzedniOkres(miesiac) + 1;
-    // A row of a simplified sheet holds the year so far, and so needs all of it.
+    // The rows of a simplified sheet hold all that the books have since January: months before go with them.
     for (int m = 1; m < pierwszy; ++m)
-        if ((zakres.brakujace || opis.prosty()) && !wypelniony(opis, m))
+        if ((zakres.brakujace && !wypelniony(opis, m)) ||
+            (opis.prosty() && opis.znaki[wierszeWpisane].tekst(m).isEmpty()))
             zKsiag.wypelnij(m, {.odNowa = false, .wpisaneZostaja = true});
     for (int m = pierwszy; m <= (zakres.calyRok ? 12 : miesiac); ++m)
         zKsiag.wypelnij(m, {.odNowa = zakres.wyczysc});

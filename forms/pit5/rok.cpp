@@ -108,6 +108,7 @@ static void przeliczRok(const OpisPit5 &opis) {
         return;
     }
     const std::set<int> dawneWpisy = rozpoznajWpisane(opis);
+    bool poprzedniAktualny = true;
     Strony niewidoczne;
     for (const auto &strona : okno)
         niewidoczne.dodaj(nowaStrona(strona->uklad, nullptr, nullptr, {}));
@@ -121,13 +122,17 @@ static void przeliczRok(const OpisPit5 &opis) {
         const Kwoty &poprzednie = zostawione[poprzedniOkres(m)];
         przejmij(o, poprzednie);
         obliczStrony(o);
-        // An amount that no longer fits its month wasn't typed: the books before it have changed since.
-        if (const auto &z = opis.zaliczka;
-            dawneWpisy.contains(m) &&
-            o.F[z.strona]->w(z.odPoczatkuRoku()) != opis.miejsce(z.strona, z.odPoczatkuRoku()).kwota(m)) {
-            opis.znaki[0].zapisz(m, QString());
-            przejmij(o, poprzednie);
-            obliczStrony(o);
+        if (!dawneWpisy.empty()) {
+            const auto &z = opis.zaliczka;
+            const double zapisane = opis.miejsce(z.strona, z.odPoczatkuRoku()).kwota(m);
+            const auto aktualny = [&] { return o.F[z.strona]->w(z.odPoczatkuRoku()) == zapisane; };
+            // It wasn't typed where only the period before has been worked out anew since its books changed.
+            if (dawneWpisy.contains(m) && poprzedniAktualny && !aktualny()) {
+                opis.znaki[0].zapisz(m, QString());
+                przejmij(o, poprzednie);
+                obliczStrony(o);
+            }
+            poprzedniAktualny = aktualny();
         }
         zapisz(o);
         Kwoty &te = zostawione[m];
@@ -181,6 +186,7 @@ void zapamietaj(const OpisPit5 &opis, int strona, int pole) {
         if (ten.zrodlo == WierszProstego::przejety)
             ten.zrodlo.clear();
         zmienWiersze(opis, miesiac, wiersze, false);
+        opis.znaki[wierszeWpisane].zapisz(miesiac, QString("1"));
     }
 }
 
@@ -233,6 +239,8 @@ bool wypelniony(const OpisPit5 &opis, int miesiac) {
 void zapomnijWpisane(const OpisPit5 &opis, int miesiac) {
     for (size_t i = 0; i < opis.przenoszone.size(); ++i)
         opis.znaki[int(i)].zapisz(miesiac, QString());
+    if (opis.prosty())
+        opis.znaki[wierszeWpisane].zapisz(miesiac, QString());
 }
 
 // Names of folders, which have no "/" in them.

@@ -54,6 +54,20 @@ class RokPracy : public QObject {
                                           .brakujace = co == 'f'});
     }
 
+    static FirmaProbna stolarnia() {
+        FirmaProbna firma({}, {{"NAZWAPELNA", "Stolarnia"}, {"NIP", "123"}});
+        firma.wspolnik({{"NAZWISKO", "Nowak"}, {"UDZIAL01..12", 100}});
+        if (!bazaRoku(firma.katalogRoku)
+                 .exec(
+                     "WITH RECURSIVE m(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM m WHERE n < 12) INSERT "
+                     "INTO "
+                     "DZIENNIK (DATA, KSIEGA, NAJEM_TYP, REJESTR, BRUTTO) SELECT printf('2020-%02d-10', n), "
+                     "k.column1, 0, 0, k.column2 FROM m, (VALUES (7, 10000), (13, 4000)) k")
+                 .isActive())
+            qFatal("DZIENNIK");
+        return firma;
+    }
+
 private Q_SLOTS:
     void zycia_data() {
         QTest::addColumn<QString>("kroki");
@@ -88,6 +102,10 @@ private Q_SLOTS:
         // What was paid before is corrected by hand: it stays, and later months go on from it.
         wpisane("earlier advances", "A5 p3 3.2=1700 k1:13:1000 a1", "A5 p3 1.23=1700 k1:13:1000 a1",
                 "325 1020 665 1020 1020");
+        // The official form keeps what every month has brought, and February isn't read again; the sheet of
+        // May sums up the books since January, and the months before follow.
+        wpisane("late invoice, only May filled", "A5 k2:13:1000 a5", "", rok);
+        wpisane("the same on a sheet", "", "A5 k2:13:1000 a5", "495 850 1020 1020 1020");
         wpisane("beginning in May", "a5 3.2=300", "", "0 0 0 0 195");
     }
     void zycia() {
@@ -99,15 +117,7 @@ private Q_SLOTS:
             if (tutaj.isEmpty())
                 continue;
             const Biuro biuro;
-            FirmaProbna firma({}, {{"NAZWAPELNA", "Stolarnia"}, {"NIP", "123"}});
-            firma.wspolnik({{"NAZWISKO", "Nowak"}, {"UDZIAL01..12", 100}});
-            QVERIFY(bazaRoku(firma.katalogRoku)
-                        .exec("WITH RECURSIVE m(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM m WHERE n < 12) "
-                              "INSERT INTO "
-                              "DZIENNIK (DATA, KSIEGA, NAJEM_TYP, REJESTR, BRUTTO) SELECT "
-                              "printf('2020-%02d-10', n), "
-                              "k.column1, 0, 0, k.column2 FROM m, (VALUES (7, 10000), (13, 4000)) k")
-                        .isActive());
+            const FirmaProbna firma = stolarnia();
             const Odpowiedzi komunikaty;
             QVERIFY(otworzPit5(*opis));
             for (const QString &krok : tutaj.split(' '))
@@ -124,6 +134,47 @@ private Q_SLOTS:
             QCOMPARE(wykazane.join(' '), zaliczki);
             ZAMKNIJFORMULARZJAKJEST();
         }
+    }
+
+    // Years from before the form told what was typed: earlier advances and those since January of a month, as
+    // they were stored.
+    void dawnyRok_data() {
+        QTest::addColumn<QString>("zapisane");
+        QTest::addColumn<QString>("zaliczki");
+        QTest::newRow("as it was") << ""
+                                   << "495 1020 1020 1020 1020";
+        QTest::newRow("typed in March") << "3:1700:2535"
+                                        << "495 1020 835 1020 1020";
+        // January's tax was 600 when the others were filled, and has been corrected since.
+        QTest::newRow("January corrected") << "2:600:1620 3:1620:2640 4:2640:3660 5:3660:4680"
+                                           << "495 1020 1020 1020 1020";
+        QTest::newRow("and April typed") << "2:600:1620 3:1620:2640 4:3000:3660 5:3660:4680"
+                                         << "495 1020 1020 555 1020";
+    }
+    void dawnyRok() {
+        QFETCH(QString, zapisane);
+        const Biuro biuro;
+        const FirmaProbna firma = stolarnia();
+        const OpisPit5 &opis = formularzPit5();
+        const Odpowiedzi komunikaty;
+        QVERIFY(otworzPit5(opis));
+        zrob(firma, opis, "A5");
+        for (int m = 1; m <= 12; ++m)
+            for (int i = 0; i <= 5; ++i)
+                opis.znaki[i].zapisz(m, QString());
+        const auto &z = opis.zaliczka;
+        for (const QString &miesiac : zapisane.split(' ', Qt::SkipEmptyParts)) {
+            const QStringList kwoty = miesiac.split(':');
+            opis.miejsce(z.strona, z.wczesniejsze()).zapisz(kwoty[0].toInt(), kwoty[1]);
+            opis.miejsce(z.strona, z.odPoczatkuRoku()).zapisz(kwoty[0].toInt(), kwoty[2]);
+        }
+        QStringList zaliczki;
+        for (int m = 1; m <= 5; ++m) {
+            pokazOkres(opis, m, 1);
+            zaliczki << zmienne().F[3]->Pole[16].tresc;
+        }
+        QTEST(zaliczki.join(' '), "zaliczki");
+        ZAMKNIJFORMULARZJAKJEST();
     }
 };
 

@@ -48,6 +48,23 @@ private Q_SLOTS:
         QCOMPARE(wiersze(2, true), "1 1 100.00: 1400, 2 1 100.00: 60");
     }
 
+    // Six companies fill ten rows all year. Their shares, corrected in January first, need no others.
+    void poprawioneUdzialyWielu() {
+        otworz(formularzPit5());
+        std::vector<FirmaProbna> firmy;
+        for (int i = 0; i < 6; ++i) {
+            firmy.emplace_back(i ? QString::number(i) : QString(),
+                               QVariantMap{{"NAZWAPELNA", QString::number(i)}});
+            firmy.back().wspolnik({{"NIP", "5"}, {"UDZIAL01..12", 50}}).dokument(1, 7, 100);
+        }
+        wypelnij({1, 2, 3}, true);
+        for (const FirmaProbna &firma : firmy)
+            zmienUdzial(firma, 1, 60);
+        wypelnij({1}, true);
+        QCOMPARE(wiersze(1), "1 0 60.000000: 60, 2 1 60.000000: 60, 3 2 60.000000: 60, 4 3 60.000000: 60, "
+                             "5 4 60.000000: 60, 6 5 60.000000: 60");
+    }
+
     // The form has ten rows; a share that changes every month needs twelve.
     void brakujeWierszy() {
         otworz(formularzPit5());
