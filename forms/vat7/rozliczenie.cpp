@@ -54,7 +54,7 @@ void rozliczJednymZwrotem(FormMapa &f, int zmieniona, bool kasyBezNadwyzki) {
     // or the excess of input tax, cash registers (55) added: refunded (57) or carried forward (62)
     const double kasy = kasyBezNadwyzki || f.W(51) >= f.W(41) ? f.W(55) : 0;
     f.P(56, std::max(0.0, f.W(51) - f.W(41)) + kasy);
-    f.ogr(57, f.W(56) + (kasyBezNadwyzki ? f.W(55) : 0));
+    f.ogr(57, f.W(56));
 
     // The refund goes one way only: onto the VAT account, or within 25, 60 or 180 days.
     bool wyczyszczone = false;

@@ -62,8 +62,8 @@ private Q_SLOTS:
                "52=700 53=0 54=0");
         wiersz(20, "tax not collected takes the rest", "20=1000 44=300 52=600 53=900", 53,
                "52=600 53=100 54=0");
-        wiersz(20, "refund up to the excess and cash registers", "20=1000 44=1500 55=200 57=1000", 57,
-               "54=0 56=700 57=900 62=-200");
+        wiersz(20, "refund up to the excess, which holds cash registers", "20=1000 44=1500 55=200 57=1000", 57,
+               "54=0 56=700 57=700 62=0");
         wiersz(20, "carried forward", "20=1000 42=100 44=1500 57=400", 57, "56=600 62=200");
         wiersz(20, "another way of refund clears the first", "44=700 57=700 58=300 59=500", 59,
                "58=0 59=500 62=0 68=0", 1);
