@@ -5,59 +5,33 @@
 
 namespace {
 
-using Z = ZmienneFormularza;
-
 struct OpcjaLogiczna {
-    const char *klucz;
-    bool Z::*zmienna;
+    QString klucz;
+    bool *zmienna;
     bool domyslna = false;
 };
 struct OpcjaTekstowa {
-    const char *klucz;
-    QString Z::*zmienna;
+    QString klucz;
+    QString *zmienna;
 };
 
 const OpcjaLogiczna ogolne[] = {
-    {"NIPBezKresek", &Z::FormNIPBezKresek},
-    {"PowiadamiajTylkoOBledachWCzasiePodpisu", &Z::lFormPowiadamiajTylkoOBledachWCzasiePodpisu},
-    {"PowiadamiajTylkoOBledachWCzasieWysylki", &Z::lFormPowiadamiajTylkoOBledachWCzasieWysylki},
-    {"PIT4RTylkoPracownicyZNiezerowymiZaliczkami", &Z::lFormularzPIT4RTylkoPracownicyZNiezerowymiZaliczkami},
-    {"WPustePolaWpisujZero", &Z::lFormWPustePolaWpisujZero},
-    {"PodpisNaPodgladziePusty", &Z::lFormularzPodpisNaPodgladziePusty},
+    {"NIPBezKresek", &zmienne().FormNIPBezKresek},
+    {"PowiadamiajTylkoOBledachWCzasiePodpisu", &zmienne().lFormPowiadamiajTylkoOBledachWCzasiePodpisu},
+    {"PowiadamiajTylkoOBledachWCzasieWysylki", &zmienne().lFormPowiadamiajTylkoOBledachWCzasieWysylki},
+    {"PIT4RTylkoPracownicyZNiezerowymiZaliczkami", &zmienne().lFormularzPIT4RTylkoPracownicyZNiezerowymiZaliczkami},
+    {"WPustePolaWpisujZero", &zmienne().lFormWPustePolaWpisujZero},
+    {"PodpisNaPodgladziePusty", &zmienne().lFormularzPodpisNaPodgladziePusty},
 };
 
-const OpcjaLogiczna firmy[] = {
-    {"Pit5BrakOgraniczania", &Z::Pit5BrakOgraniczania},
-    {"Pit5DodatkowyPIT5A", &Z::Pit5DodatkowyPIT5A},
-    {"FormAktualizujWszystkieDzialalnosci", &Z::FormAktualizujWszystkieDzialalnosci},
-    {"FormPit11AktualizujWszystkieDzialalnosci", &Z::FormPit11AktualizujWszystkieDzialalnosci},
-    {"FormPit11AktualizujWszystkieDzialalnosciRoznyNIP",
-     &Z::FormPit11AktualizujWszystkieDzialalnosciRoznyNIP},
-    {"FormPit11WyplataZaGrudzien", &Z::FormPit11WyplataZaGrudzien, true},
-    {"FormPit11ScalajPoNIPPESEL", &Z::FormPit11ScalajPoNIPPESEL, true},
-    {"FormIft1AktualizujWszystkieDzialalnosci", &Z::FormIft1AktualizujWszystkieDzialalnosci},
-    {"FormAktualizujPoprzednieMiesiace", &Z::FormAktualizujPoprzednieMiesiace},
-    {"FormAktualizujWyczyscWszystko", &Z::FormAktualizujWyczyscWszystko, true},
-    {"Vat7Zakupy0", &Z::Vat7Zakupy0},
-    {"Vat7ZakupyZW", &Z::Vat7ZakupyZW},
-    {"Vat7ZakupyNettoWsp", &Z::Vat7ZakupyNettoWsp, true},
-    {"Pit4Firma", &Z::Pit4Firma},
-    {"Pit4RFirma", &Z::Pit4RFirma},
-    {"Pit8ARFirma", &Z::Pit8ARFirma},
-    {"Pit11Firma", &Z::Pit11Firma},
-    {"Vat7Firma", &Z::Vat7Firma},
-    {"VatZDAktualizuj", &Z::VatZDAktualizuj, true},
-    {"Vat7DFirma", &Z::Vat7DFirma},
-    {"Vat12Firma", &Z::Vat12Firma},
-    {"Vat27Firma", &Z::Vat27Firma},
-    {"Vat9MFirma", &Z::Vat9MFirma},
-    {"VatUEDodatkoweZalaczniki", &Z::VatUEDodatkoweZalaczniki},
+struct OpcjeFirmy {
+    std::vector<OpcjaLogiczna> logiczne;
+    std::vector<OpcjaTekstowa> teksty;
 };
-const OpcjaTekstowa teksty[] = {
-    {"Vat7TelefonKontaktowy", &Z::Vat7TelefonKontaktowy},   {"Vat7ImiePodatnika", &Z::Vat7ImiePodatnika},
-    {"Vat7NazwiskoPodatnika", &Z::Vat7NazwiskoPodatnika},   {"Pit11ImiePodatnika", &Z::Pit11ImiePodatnika},
-    {"Pit11NazwiskoPodatnika", &Z::Pit11NazwiskoPodatnika},
-};
+OpcjeFirmy &firmy() {
+    static OpcjeFirmy zarejestrowane;
+    return zarejestrowane;
+}
 
 const QString sekcja = "Formularz";
 
@@ -73,7 +47,31 @@ QString marginesy(int ktory) {
     return "MarginesF" + QString::number(ktory);
 }
 
+// Payroll forms of other modules have no folder here.
+const OpcjaFirmy place[] = {
+    {"Pit4Firma", zmienne().Pit4Firma},
+    {"Pit4RFirma", zmienne().Pit4RFirma},
+    {"Pit8ARFirma", zmienne().Pit8ARFirma},
+    {"Pit11Firma", zmienne().Pit11Firma},
+    {"Pit11ImiePodatnika", zmienne().Pit11ImiePodatnika},
+    {"Pit11NazwiskoPodatnika", zmienne().Pit11NazwiskoPodatnika},
+    {"FormPit11AktualizujWszystkieDzialalnosci", zmienne().FormPit11AktualizujWszystkieDzialalnosci},
+    {"FormPit11AktualizujWszystkieDzialalnosciRoznyNIP",
+     zmienne().FormPit11AktualizujWszystkieDzialalnosciRoznyNIP},
+    {"FormPit11WyplataZaGrudzien", zmienne().FormPit11WyplataZaGrudzien},
+    {"FormPit11ScalajPoNIPPESEL", zmienne().FormPit11ScalajPoNIPPESEL},
+    {"FormIft1AktualizujWszystkieDzialalnosci", zmienne().FormIft1AktualizujWszystkieDzialalnosci},
+};
+
 } // namespace
+
+OpcjaFirmy::OpcjaFirmy(const QString &klucz, bool &zmienna, std::optional<bool> domyslna) {
+    firmy().logiczne.push_back({klucz, &zmienna, domyslna.value_or(zmienna)});
+}
+
+OpcjaFirmy::OpcjaFirmy(const QString &klucz, QString &zmienna) {
+    firmy().teksty.push_back({klucz, &zmienna});
+}
 
 void WCZYTAJOPCJEFORMULARZYOGOLNE(const Ustawienia &ustawienia) {
     ZmienneFormularza &z = zmienne();
@@ -84,7 +82,7 @@ void WCZYTAJOPCJEFORMULARZYOGOLNE(const Ustawienia &ustawienia) {
         z.FormGrubeLinie = grube == "tak";
     z.FormWszystkieOdRazu = logiczna(ustawienia.get(sekcja, "WszystkieOdRazu"), true);
     for (const OpcjaLogiczna &opcja : ogolne)
-        z.*opcja.zmienna = logiczna(ustawienia.get(sekcja, opcja.klucz), opcja.domyslna);
+        *opcja.zmienna = logiczna(ustawienia.get(sekcja, opcja.klucz), opcja.domyslna);
     WCZYTAJOPCJEFORMULARZYDLAFIRMY(ustawienia, true);
 }
 
@@ -97,18 +95,18 @@ void ZAPISZOPCJEFORMULARZYOGOLNE(Ustawienia &ustawienia) {
     if (z.FormWszystkieOdRazu)
         ustawienia.update(sekcja, "WszystkieOdRazu", tekstem(*z.FormWszystkieOdRazu));
     for (const OpcjaLogiczna &opcja : ogolne)
-        ustawienia.update(sekcja, opcja.klucz, tekstem(z.*opcja.zmienna));
+        ustawienia.update(sekcja, opcja.klucz, tekstem(*opcja.zmienna));
     ZAPISZOPCJEFORMULARZYDLAFIRMY(ustawienia);
 }
 
 void WCZYTAJOPCJEFORMULARZYDLAFIRMY(const Ustawienia &ustawienia, bool domyslne) {
     ZmienneFormularza &z = zmienne();
-    for (const OpcjaLogiczna &opcja : firmy)
+    for (const OpcjaLogiczna &opcja : firmy().logiczne)
         if (const QString tekst = ustawienia.get(sekcja, opcja.klucz); domyslne || !tekst.isEmpty())
-            z.*opcja.zmienna = logiczna(tekst, opcja.domyslna);
-    for (const OpcjaTekstowa &opcja : teksty) {
+            *opcja.zmienna = logiczna(tekst, opcja.domyslna);
+    for (const OpcjaTekstowa &opcja : firmy().teksty) {
         const QString tekst = ustawienia.get(sekcja, opcja.klucz);
-        z.*opcja.zmienna = pusty(tekst) ? QString(25, ' ') : tekst;
+        *opcja.zmienna = pusty(tekst) ? QString(25, ' ') : tekst;
     }
     const QString wyplata = ustawienia.get(sekcja, "PitPlaceWyplataWNastepnymMiesiacu");
     z.PitPlaceWyplataWNastepnymMiesiacu = wyplata == "tak" ? 2 : std::max(1, int(wartosc(wyplata)));
@@ -127,10 +125,10 @@ void WCZYTAJOPCJEFORMULARZYDLAFIRMY(const Ustawienia &ustawienia, bool domyslne)
 
 void ZAPISZOPCJEFORMULARZYDLAFIRMY(Ustawienia &ustawienia) {
     const ZmienneFormularza &z = zmienne();
-    for (const OpcjaLogiczna &opcja : firmy)
-        ustawienia.update(sekcja, opcja.klucz, tekstem(z.*opcja.zmienna));
-    for (const OpcjaTekstowa &opcja : teksty)
-        ustawienia.update(sekcja, opcja.klucz, z.*opcja.zmienna);
+    for (const OpcjaLogiczna &opcja : firmy().logiczne)
+        ustawienia.update(sekcja, opcja.klucz, tekstem(*opcja.zmienna));
+    for (const OpcjaTekstowa &opcja : firmy().teksty)
+        ustawienia.update(sekcja, opcja.klucz, *opcja.zmienna);
     ustawienia.update(sekcja, "PitPlaceWyplataWNastepnymMiesiacu",
                       STRTRIM(z.PitPlaceWyplataWNastepnymMiesiacu));
     ustawienia.update(sekcja, "FormSkalaWybor",

@@ -1,5 +1,6 @@
 // The variables of the open form, shared by every part of the module. At most one form is open at a time, so
-// there is one record; `FORMULARZEZMIENNE` gives all of them their defaults anew.
+// there is one record; `FORMULARZEZMIENNE` gives all of them their defaults anew. The host and other modules
+// know these by their names; a new family of forms keeps its own in a record of its own (below).
 #pragma once
 
 #include "engine/mapa.h"
@@ -122,6 +123,17 @@ struct ZmienneFormularza {
 };
 
 ZmienneFormularza &zmienne();
+
+void odnawiaj(std::function<void()> domyslne); // whenever `FORMULARZEZMIENNE` is called
+
+// The variables of one family of forms, in its own folder:
+//     struct ZmienneVat10 { int miesiac = 0; bool daneFirmy = false; };
+//     zmienne<ZmienneVat10>().miesiac = 5;
+template <class Rekord> Rekord &zmienne() {
+    static Rekord wszystkie;
+    [[maybe_unused]] static const bool odnawiane = (odnawiaj([] { wszystkie = Rekord(); }), true);
+    return wszystkie;
+}
 
 // Gives every variable its default; the host calls it before the first form is opened.
 void FORMULARZEZMIENNE();

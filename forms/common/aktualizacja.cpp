@@ -71,8 +71,8 @@ static bool wypelnij(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, 
     if (!wpiszKwoty)
         return false;
 
-    z.*rodzina.pokazany = z.FormMiesiacObecny = okres;
-    z.*rodzina.daneFirmy = daneFirmy;
+    *rodzina.pokazany = z.FormMiesiacObecny = okres;
+    *rodzina.daneFirmy = daneFirmy;
     naStrony(wersja); // what the books do not know stays as it was
     FormMapa &f = *z.FMapa;
 

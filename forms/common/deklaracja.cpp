@@ -139,7 +139,7 @@ int miejscePozycji(const WersjaDeklaracji &wersja, int pozycja, int czesc) {
 }
 
 static int pokazany(const WersjaDeklaracji &wersja) {
-    return zmienne().*wersja.rodzina->pokazany;
+    return *wersja.rodzina->pokazany;
 }
 
 int okresWOknie(const WersjaDeklaracji &wersja) {
@@ -303,7 +303,7 @@ void ustawOkres(const WersjaDeklaracji &wersja, int okres) {
     ZmienneFormularza &z = zmienne();
     const RodzinaDeklaracji &rodzina = *wersja.rodzina;
     rodzina.przygotuj(okres);
-    z.FormMiesiacObecny = z.*rodzina.pokazany = okresMiesiaca(rodzina, okres);
+    z.FormMiesiacObecny = *rodzina.pokazany = okresMiesiaca(rodzina, okres);
     naStrony(wersja);
     tytulOkna(rodzina.tytul
                   ? rodzina.tytul(z.FormMiesiacObecny)
@@ -321,7 +321,7 @@ void pokazOkres(const WersjaDeklaracji &wersja, std::optional<int> wybrany, bool
         tytulOkna(rodzina.nazwa + " - podgląd na podstawie e-deklaracji");
         return;
     }
-    const int okres = wybrany.value_or(z.*rodzina.pokazany);
+    const int okres = wybrany.value_or(*rodzina.pokazany);
     if (okres < 1 || okres > rodzina.okresy)
         return;
     if (zapisz)
@@ -366,7 +366,7 @@ bool otworzDeklaracje(const WersjaDeklaracji &zadana, std::optional<int> wybrany
 
     opis.przygotuj = [&wersja, &rodzina, okres] {
         ZmienneFormularza &z = zmienne();
-        z.*rodzina.pokazany = z.FormMiesiacObecny = okres;
+        *rodzina.pokazany = z.FormMiesiacObecny = okres;
         z.Vat7Kwartalnie = false; // until the return says otherwise
         if (rodzina.otwierana)
             rodzina.otwierana(wersja);

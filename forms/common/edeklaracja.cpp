@@ -86,7 +86,7 @@ static bool jestZalacznik(const WersjaDeklaracji &wersja, const OpisEDeklaracji:
 void EDeklaracjaWersji::Stworz() {
     const FormMapa &f = *zmienne().FMapa;
     const OpisEDeklaracji &opis = *wersja.edeklaracja;
-    nStworzoneDlaRekordu = zmienne().*wersja.rodzina->pokazany;
+    nStworzoneDlaRekordu = *wersja.rodzina->pokazany;
     lMoznaPodpisacDanymi = f.W(8) == 2;
     lMoznaPodpisacDanymiWOgole = true;
     cPouczenia = opis.pouczenia;

@@ -93,7 +93,7 @@ void aktualizujZOkna(OknoModalne &okno, const WersjaDeklaracji &wersja, bool lis
         miesiace << miesiac.trimmed();
     const QComboBox *miesiac =
         okno.lista("Miesiąc księgowy", miesiace, okresWOknie(wersja), "Wybierz miesiąc dokumentu");
-    const auto daneFirmy = pytanieODane(okno, lista, zmienne().*rodzina.daneFirmy, blok);
+    const auto daneFirmy = pytanieODane(okno, lista, *rodzina.daneFirmy, blok);
     okno.przyciskOK([] { return true; }, "Naciśnij, jeśli chcesz wprowadzić nowe ustawienia dokumentu");
     okno.przyciskAnuluj("Naciśnij, jeśli chcesz anulować aktualizację dokumentu");
     if (!okno.pokaz() || !zapiszRok(wersja))

@@ -1,6 +1,6 @@
 #include "forms/common/podatnik.h"
 
-#include "engine/zmienne.h"
+#include "engine/opcje.h"
 #include "host/komunikaty.h"
 #include "host/oknahosta.h"
 #include "host/tekst.h"
@@ -110,3 +110,9 @@ OsobaKontaktowa osobaKontaktowa(const Podatnik &podatnik, const Skladanie &sklad
     return podatnik.osoba ? OsobaKontaktowa{podatnik.imie, podatnik.nazwisko, firmy.email, {}}
                           : OsobaKontaktowa{{}, {}, firmy.email, {}};
 }
+
+static const OpcjaFirmy opcje[] = {
+    {"Vat7TelefonKontaktowy", zmienne().Vat7TelefonKontaktowy},
+    {"Vat7ImiePodatnika", zmienne().Vat7ImiePodatnika},
+    {"Vat7NazwiskoPodatnika", zmienne().Vat7NazwiskoPodatnika},
+};

@@ -36,10 +36,10 @@ struct RodzinaDeklaracji {
     QString nazwa; // "VAT-7"
     int ikona;
     int okresy = 12;                  // periods of a year: 12 months or 4 quarters
-    int ZmienneFormularza::*pokazany; // the variable that holds the period shown
+    int *pokazany; // the variable that holds the period shown
 
     // Who files it: the choice between the company's data and its owner's.
-    bool ZmienneFormularza::*daneFirmy;
+    bool *daneFirmy;
     int firmaOsobyOdRekordu = 0; // with an owner from this record on, a company files as a person; 0: never
 
     int (*biezacy)() = [] { return biezaceKsiegi().MiesiacKsiegowy; }; // the period of the accounting month

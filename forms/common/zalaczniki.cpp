@@ -31,7 +31,7 @@ bool dostosujZalaczniki(const WersjaDeklaracji &wersja) {
 
 // The first slot is the one behind the result.
 static int przedPierwszym(const WersjaDeklaracji &wersja, const Dolaczany &zalacznik) {
-    const int okres = zmienne().*wersja.rodzina->pokazany;
+    const int okres = *wersja.rodzina->pokazany;
     return (zalacznik.wDalszym ? wersja.dalszyBlok(okres) : poczatekBloku(wersja, okres)) +
            zalacznik.miejsce - 1;
 }

@@ -1,4 +1,5 @@
 // What the form window offers for the advance income tax forms.
+#include "engine/opcje.h"
 #include "engine/rodzaje.h"
 
 #include "forms/pit5/osoby.h"
@@ -68,5 +69,14 @@ const std::vector<RejestracjaRodzaju> rodzaje = [] {
     }
     return wszystkie;
 }();
+
+const OpcjaFirmy opcje[] = {
+    // Deductions are limited once the settings have been read, unless they say otherwise.
+    {"Pit5BrakOgraniczania", zmienne().Pit5BrakOgraniczania, false},
+    {"Pit5DodatkowyPIT5A", zmienne().Pit5DodatkowyPIT5A},
+    {"FormAktualizujWszystkieDzialalnosci", zmienne().FormAktualizujWszystkieDzialalnosci},
+    {"FormAktualizujPoprzednieMiesiace", zmienne().FormAktualizujPoprzednieMiesiace},
+    {"FormAktualizujWyczyscWszystko", zmienne().FormAktualizujWyczyscWszystko},
+};
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "forms/vat/ksiegi.h"
 
+#include "engine/opcje.h"
 #include "forms/common/aktualizacja.h"
 #include "forms/common/deklaracja.h"
 #include "forms/vat/vatzd.h"
@@ -115,3 +116,10 @@ bool wypelnijVat(const WersjaVat &wersja, int okres, bool daneFirmy, int ileMies
         przypomnijOPrzeniesionej(wersja.ksiegi.przeniesiona);
     return true;
 }
+
+static const OpcjaFirmy opcje[] = {
+    {"Vat7Zakupy0", zmienne().Vat7Zakupy0},
+    {"Vat7ZakupyZW", zmienne().Vat7ZakupyZW},
+    {"Vat7ZakupyNettoWsp", zmienne().Vat7ZakupyNettoWsp},
+    {"VatZDAktualizuj", zmienne().VatZDAktualizuj},
+};

@@ -9,7 +9,7 @@
 #include "host/tekst.h"
 
 static double liczba(const WersjaVat &wersja, const Wartosci &rok, int miejsce) {
-    return wartosc(rok[poczatekBloku(wersja, zmienne().*wersja.rodzina->pokazany) + miejsce]);
+    return wartosc(rok[poczatekBloku(wersja, *wersja.rodzina->pokazany) + miejsce]);
 }
 
 bool maVatZD(const WersjaVat &wersja, const Wartosci &rok) {
@@ -44,11 +44,11 @@ void podgladVatZD(const WersjaDeklaracji &deklaracja, const EDeklaracja &wyslana
 }
 
 void zapiszIleVatZD(const WersjaVat &wersja, int ile, Wartosci &rok) {
-    if (zmienne().*wersja.rodzina->pokazany < 1)
+    if (*wersja.rodzina->pokazany < 1)
         return; // no period of such a return has been shown yet
     wpiszWMiejsce(wersja, wersja.vatzd.flaga, ile ? "1" : "2", rok);
     wpiszWMiejsce(wersja, wersja.vatzd.ile, QString::number(ile), rok);
-    zapiszSumy(wersja, zmienne().*wersja.rodzina->pokazany, rok);
+    zapiszSumy(wersja, *wersja.rodzina->pokazany, rok);
 }
 
 int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz) {
@@ -108,7 +108,7 @@ void menuZalacznikow(const WersjaVat &wersja, int okres, int ile, int pokazany, 
 void menuZalacznikowOtwartej(const WersjaDeklaracji &deklaracja) {
     const ZmienneFormularza &z = zmienne();
     const WersjaVat &wersja = vat(deklaracja);
-    menuZalacznikow(wersja, z.*wersja.rodzina->pokazany,
+    menuZalacznikow(wersja, *wersja.rodzina->pokazany,
                     z.FormTylkoPodglad ? z.VatZDPogladIle : ileVatZD(wersja), 0, z.FormPrzyciskZalaczniki);
 }
 
@@ -145,7 +145,7 @@ void eksportujVatZD(const WersjaVat &w, const QString &nazwa) {
     const auto naOkresie = [&w](void (*dzialanie)(const WersjaVat &, int)) {
         return [&w, dzialanie](int okres) {
             if (pokazWOtwartej(w, okres))
-                dzialanie(w, zmienne().*w.rodzina->pokazany);
+                dzialanie(w, *w.rodzina->pokazany);
         };
     };
     eksportuj("DODAJVATZDDO" + nazwa, naOkresie(dodajVatZD));

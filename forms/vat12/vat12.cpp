@@ -30,8 +30,8 @@ const RodzinaDeklaracji rodzinaVat12{
     .nazwa = "VAT-12",
     .ikona = 126,
     .okresy = 12,
-    .pokazany = &ZmienneFormularza::Vat7Record,
-    .daneFirmy = &ZmienneFormularza::Vat12Firma,
+    .pokazany = &zmienne().Vat7Record,
+    .daneFirmy = &zmienne().Vat12Firma,
     .biezacy = [] { return biezaceKsiegi().MiesiacKsiegowy; },
     .wersja = [](int rok, int miesiac) -> const WersjaDeklaracji & {
         return obowiazujaca(wersjeVat12(), rok, miesiac);

@@ -72,10 +72,10 @@ static const RodzinaZestawienia rodzinaVat27{
     .nazwa = "VAT-27",
     .ikona = 258,
     .pierwszyArkusz = 1,
-    .miesiac = &ZmienneFormularza::Vat27Record,
-    .kwartalnie = &ZmienneFormularza::Vat27Kwartalnie,
-    .proponowaneDane = &ZmienneFormularza::Vat27Firma,
-    .daneFirmy = &ZmienneFormularza::Vat27Firma,
+    .miesiac = &zmienne().Vat27Record,
+    .kwartalnie = &zmienne().Vat27Kwartalnie,
+    .proponowaneDane = &zmienne().Vat27Firma,
+    .daneFirmy = &zmienne().Vat27Firma,
     .wersja = [](int rok, int) -> const WersjaZestawienia & { return wersjaVat27(rok); },
     .arkusze =
         [](const WersjaZestawienia &wersja) {
@@ -94,7 +94,7 @@ WersjaZestawienia opisVat27(int numer, int dalszychTowarow) {
         .numer = numer,
         .znacznik = 1,
         .strony = {QString("VAT27-%1-1").arg(numer), QString("VAT27-%1-2").arg(numer)},
-        .arkusz = &ZmienneFormularza::Vat27Zalacznik,
+        .arkusz = &zmienne().Vat27Zalacznik,
         .pola = {.rok = 4,
                  .arkusz = 5,
                  .arkuszy = 6,

@@ -1,6 +1,7 @@
 #include "forms/vat7/vat7.h"
 
 #include "engine/okno.h"
+#include "engine/opcje.h"
 #include "engine/rodzaje.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/nazwy.h"
@@ -63,6 +64,7 @@ static const RejestracjaRodzaju rodzajVat7({
     .okresy = okresyVat7,
     .nazwaWydruku = [] { return QString(zmienne().Vat7Kwartalnie ? "VAT-7K" : "VAT-7"); },
 });
+static const OpcjaFirmy opcja("Vat7Firma", zmienne().Vat7Firma);
 
 // ---- Buttons
 
@@ -82,8 +84,8 @@ const RodzinaDeklaracji rodzinaVat7{
     .rodzaj = Rodzaj::Vat7,
     .nazwa = "VAT-7",
     .ikona = 124,
-    .pokazany = &ZmienneFormularza::Vat7Record,
-    .daneFirmy = &ZmienneFormularza::Vat7Firma,
+    .pokazany = &zmienne().Vat7Record,
+    .daneFirmy = &zmienne().Vat7Firma,
     .firmaOsobyOdRekordu = 100, // hosts count on it
     .kwartalnie = kwartalnie,
     .wersja = [](int rok, int miesiac) -> const WersjaDeklaracji & { return wersjaVat7(rok, miesiac); },

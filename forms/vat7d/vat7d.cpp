@@ -1,6 +1,7 @@
 #include "forms/vat7d/vat7d.h"
 
 #include "engine/okno.h"
+#include "engine/opcje.h"
 #include "engine/rodzaje.h"
 #include "forms/common/edeklaracja.h"
 #include "forms/common/nazwy.h"
@@ -19,14 +20,15 @@ static const RejestracjaRodzaju rodzajVat7D({
     .edeklaracja = true,
     .sposobRozliczenia = [] { return 1; },
 });
+static const OpcjaFirmy opcja("Vat7DFirma", zmienne().Vat7DFirma);
 
 const RodzinaDeklaracji rodzinaVat7D{
     .rodzaj = Rodzaj::Vat7D,
     .nazwa = "VAT-7D",
     .ikona = 125,
     .okresy = 4,
-    .pokazany = &ZmienneFormularza::Vat7DRecord,
-    .daneFirmy = &ZmienneFormularza::Vat7DFirma,
+    .pokazany = &zmienne().Vat7DRecord,
+    .daneFirmy = &zmienne().Vat7DFirma,
     .firmaOsobyOdRekordu = 1,
     .biezacy = [] { return MIESIACNAKWARTAL(biezaceKsiegi().MiesiacKsiegowy); },
     .wersja = [](int rok, int kwartal) -> const WersjaDeklaracji & { return wersjaVat7D(rok, kwartal); },

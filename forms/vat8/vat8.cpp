@@ -13,8 +13,8 @@ static const RodzinaDeklaracji &rodzina() {
         .rodzaj = Rodzaj::Vat8,
         .nazwa = "VAT-8",
         .ikona = 280,
-        .pokazany = &ZmienneFormularza::Vat8Record,
-        .daneFirmy = &ZmienneFormularza::Vat8Firma,
+        .pokazany = &zmienne().Vat8Record,
+        .daneFirmy = &zmienne().Vat8Firma,
         .wersja = [](int rok, int miesiac) -> const WersjaDeklaracji & {
             return obowiazujaca(wersjeVat8(), rok, miesiac);
         },

@@ -1,5 +1,6 @@
 // The VAT-9M, whatever the version: the tax on services bought abroad, and on purchases whose buyer accounts
 // for it, of those who file no other VAT return.
+#include "engine/opcje.h"
 #include "engine/rodzaje.h"
 #include "forms/common/deklaracja.h"
 #include "forms/vat9m/wersje.h"
@@ -10,8 +11,8 @@ static const RodzinaDeklaracji &rodzina() {
         .rodzaj = Rodzaj::Vat9M,
         .nazwa = "VAT-9M",
         .ikona = 269,
-        .pokazany = &ZmienneFormularza::Vat9MRecord,
-        .daneFirmy = &ZmienneFormularza::Vat9MFirma,
+        .pokazany = &zmienne().Vat9MRecord,
+        .daneFirmy = &zmienne().Vat9MFirma,
         .wersja = [](int rok, int miesiac) -> const WersjaDeklaracji & {
             return obowiazujaca(wersjeVat9M(), rok, miesiac);
         },
@@ -60,6 +61,7 @@ std::function<bool()> jakoPierwsza(const WersjaDeklaracji &wersja, std::function
 }
 
 static const RejestracjaRodzaju rodzaj({.numer = Rodzaj::Vat9M, .nazwa = "VAT-9M", .edeklaracja = true});
+static const OpcjaFirmy opcja("Vat9MFirma", zmienne().Vat9MFirma);
 
 static const bool nazwy = [] {
     eksportujMiesieczna(rodzina(), "VAT9M", wersjeVat9M());

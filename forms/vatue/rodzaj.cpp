@@ -1,7 +1,6 @@
 // What the form window offers for the statements of trade within the EU.
+#include "engine/opcje.h"
 #include "engine/rodzaje.h"
-
-#include "engine/zmienne.h"
 
 namespace {
 
@@ -23,5 +22,6 @@ const RejestracjaRodzaju rodzaje[] = {
     informacja(Rodzaj::VatUEB, "VAT-UE/B", 0), informacja(Rodzaj::VatUEC, "VAT-UE/C", 0, false),
     informacja(Rodzaj::VatUEK, "VAT-UEK", 3),
 };
+const OpcjaFirmy dalszeArkusze("VatUEDodatkoweZalaczniki", zmienne().VatUEDodatkoweZalaczniki);
 
 } // namespace

@@ -31,7 +31,7 @@ const WersjaZestawienia &vatUE3() {
         .numer = 3,
         .znacznik = 3,
         .strony = {"VATUE-3-1", "VATUE-3-2"},
-        .arkusz = &ZmienneFormularza::VatUEForm,
+        .arkusz = &zmienne().VatUEForm,
         .pola = {.kwartal = 3,
                  .rok = 4,
                  .urzad = 5,
@@ -77,8 +77,8 @@ template <int ktory> static RodzinaZestawienia rodzinaArkusza() {
 template <int ktory> static const WersjaZestawienia &arkusz() {
     static const RodzinaZestawienia rodzina = rodzinaArkusza<ktory>();
     static const WersjaZestawienia wersja = [] {
-        int ZmienneFormularza::*const numery[] = {
-            &ZmienneFormularza::VatUEAform, &ZmienneFormularza::VatUEBform, &ZmienneFormularza::VatUECform};
+        int *const numery[] = {
+            &zmienne().VatUEAform, &zmienne().VatUEBform, &zmienne().VatUECform};
         const QString uklad = QStringList{"VATUEA-3-", "VATUEB-3-", "VATUEC-2-"}[ktory];
         WersjaZestawienia w = vatUE3();
         w.rodzina = &rodzina;
@@ -113,7 +113,7 @@ void menuArkuszyVatUE3(int miesiac, const std::array<int, 3> &ile, QWidget *przy
         const WersjaZestawienia &czesc = *arkuszeVatUE3()[i];
         QMenu *arkusze = ile[i] > 0 ? menu.addMenu(czesc.rodzina->nazwa) : nullptr;
         for (int numer = 1; numer <= std::min(ile[i], czesc.najwiecejArkuszy()); ++numer)
-            menu.pozycja(arkusze, QString("nr %1").arg(numer), otwarta(czesc) && z.*czesc.arkusz == numer,
+            menu.pozycja(arkusze, QString("nr %1").arg(numer), otwarta(czesc) && *czesc.arkusz == numer,
                          [=, &czesc] { otworzZestawienie(czesc, miesiac, podglad, numer); });
     }
     menu.pokaz(przycisk);

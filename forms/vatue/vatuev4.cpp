@@ -17,7 +17,7 @@ const WersjaZestawienia &vatUE4() {
         .od = {2017, 1},
         .znacznik = 4,
         .strony = {"VATUE-4-1", "VATUE-4-2"},
-        .arkusz = &ZmienneFormularza::VatUEForm,
+        .arkusz = &zmienne().VatUEForm,
         .pola = {.rok = 3,
                  .arkusz = 4,
                  .arkuszy = 5,

@@ -10,7 +10,7 @@ const WersjaZestawienia &vatUE5() {
         .od = {2020, 6},
         .znacznik = 5,
         .strony = {"VATUE-5-1", "VATUE-5-2"},
-        .arkusz = &ZmienneFormularza::VatUEForm,
+        .arkusz = &zmienne().VatUEForm,
         .pola = vatUE4().pola,
         .kontakt = 89,
         .samaNazwa = true,

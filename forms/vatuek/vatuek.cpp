@@ -83,7 +83,7 @@ WersjaZestawienia opisVatUEK(int numer) {
         .numer = numer,
         .znacznik = double(numer),
         .strony = {uklad + '1', uklad + '2'},
-        .arkusz = &ZmienneFormularza::VatUEAform,
+        .arkusz = &zmienne().VatUEAform,
         .pola = {.rok = 4,
                  .arkusz = 5,
                  .arkuszy = 6,
@@ -118,15 +118,15 @@ const RodzinaZestawienia &rodzinaVatUEK() {
         .nazwa = "VAT-UEK",
         .ikona = 128,
         .zakladka = "VAT-UEK strona %1",
-        .miesiac = &ZmienneFormularza::VatUERecord,
-        .kwartalnie = &ZmienneFormularza::VatUEKwartalnie,
-        .proponowaneDane = &ZmienneFormularza::VatUEFirma,
-        .daneFirmy = &ZmienneFormularza::Vat7Firma,
+        .miesiac = &zmienne().VatUERecord,
+        .kwartalnie = &zmienne().VatUEKwartalnie,
+        .proponowaneDane = &zmienne().VatUEFirma,
+        .daneFirmy = &zmienne().Vat7Firma,
         .wersja = wersjaVatUEK,
         .arkusze =
             [](const WersjaZestawienia &wersja) {
                 const ZmienneFormularza &z = zmienne();
-                menu(wersja, z.VatUERecord, liczbaArkuszy(wersja, z.VatUERecord), z.*wersja.arkusz,
+                menu(wersja, z.VatUERecord, liczbaArkuszy(wersja, z.VatUERecord), *wersja.arkusz,
                      z.FormPrzyciskZalaczniki);
             },
     };
@@ -178,7 +178,7 @@ static const bool nazwy = [] {
                   [&w](bool glowny, std::optional<int> miesiac, std::optional<int> arkusz) {
                       const ZmienneFormularza &z = zmienne();
                       return (miesiac.value_or(z.VatUERecord) - 1) * 200 +
-                             (glowny ? 0 : 2400 * arkusz.value_or(z.*w.arkusz));
+                             (glowny ? 0 : 2400 * arkusz.value_or(*w.arkusz));
                   });
         eksportuj(nazwa + "ZAPISZZALACZNIKIABC", [&w](int miesiac, int ileD, int ileN, int ileU) {
             wpiszWMiejsce(w, miejsceMiesiaca(6, 200, miesiac),

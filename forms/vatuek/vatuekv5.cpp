@@ -32,7 +32,7 @@ const WersjaZestawienia &vatUEK5() {
     static const WersjaZestawienia wersja = [] {
         WersjaZestawienia w = opisVatUEK(5);
         w.od = vatUE5().od;
-        w.arkusz = &ZmienneFormularza::VatUEForm;
+        w.arkusz = &zmienne().VatUEForm;
         w.pola.numerReferencyjny = 97;
         w.samaNazwa = true;
         w.zapis = {

@@ -55,7 +55,7 @@ public:
     int DalszychArkuszy() const override { return ileVatZD(*this); }
     bool PokazDalszyArkusz(int numer) override {
         const WersjaVat *glowna = glownaVatZD();
-        return glowna && URUCHOMVATZD(nullptr, zmienne().*glowna->rodzina->pokazany, numer);
+        return glowna && URUCHOMVATZD(nullptr, *glowna->rodzina->pokazany, numer);
     }
 
     // Invoices that the authority would refuse, each with what it says.
@@ -85,7 +85,7 @@ protected:
     bool mozliwy() const override { return glownaVatZD() != nullptr; }
     void dodajPozycje() override {
         if (const WersjaVat *glowna = glownaVatZD())
-            dodajFaktury(*glowna, zmienne().*glowna->rodzina->pokazany);
+            dodajFaktury(*glowna, *glowna->rodzina->pokazany);
         if (!ileVatZD(*this))
             NIEPOWODZENIE(
                 "Załącznik VAT-ZD dołączony do e-deklaracji jest pusty. Upewnij się, czy powinien być "

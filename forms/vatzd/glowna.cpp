@@ -40,13 +40,13 @@ void ustawOkresGlownej(int okres) {
     if (!glowna || okres < 1 || okres > glowna->rodzina->okresy)
         return;
     if (!zmienne().JestFormularz)
-        zmienne().*glowna->rodzina->pokazany = okres;
+        *glowna->rodzina->pokazany = okres;
     else if (doPracy(*glowna))
         zmienne().PrzeczytajForm(okres, 0);
 }
 int okresGlownej() {
     const WersjaVat *glowna = glownaVatZD();
-    return zmienne().*(glowna ? glowna->rodzina->pokazany : &ZmienneFormularza::Vat7Record);
+    return glowna ? *glowna->rodzina->pokazany : zmienne().Vat7Record;
 }
 bool otworzGlowna(QVariant, std::optional<int> okres) {
     const WersjaVat *glowna = glownaVatZD();

@@ -54,7 +54,7 @@ void pokazZawiadomienie(std::optional<int> nowyOkres, std::optional<bool> zapisz
             return;
     }
     const RodzinaDeklaracji &rodzina = *glowna->rodzina;
-    int &okres = z.*rodzina.pokazany;
+    int &okres = *rodzina.pokazany;
     if (nowyOkres) {
         if (*nowyOkres < 1 || *nowyOkres > rodzina.okresy)
             return;
@@ -79,7 +79,7 @@ void zmiana(int numer, int pole, GrupaZakladek *, bool wszystko = false) {
     if (z.FormTylkoPodglad || !FORMULARZZMIANA(numer, pole, wszystko))
         return;
     if (const WersjaVat *glowna = glownaVatZD(); glowna && numer == 2) {
-        const int okres = z.*glowna->rodzina->pokazany;
+        const int okres = *glowna->rodzina->pokazany;
         zapiszWiersze(*glowna, okres, z.VatZDForm, *z.F[2]);
         przeczytajWiersze(*glowna, okres, z.VatZDForm, *z.F[2]);
     }
@@ -111,7 +111,7 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
                    .kolor2 = RGB(255, 255, 100)},
     };
     opis.przygotuj = [glowna, okres, numer] {
-        zmienne().*glowna->rodzina->pokazany = okres;
+        *glowna->rodzina->pokazany = okres;
         zmienne().VatZDForm = numer;
     };
     opis.mapa = [] {
@@ -132,7 +132,7 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
 // A notice has no period of its own: its return takes its place first.
 static void zmienOkres() {
     const WersjaVat *glowna = glownaVatZD();
-    if (glowna && otworzDeklaracje(*glowna, zmienne().*glowna->rodzina->pokazany) &&
+    if (glowna && otworzDeklaracje(*glowna, *glowna->rodzina->pokazany) &&
         zmienne().FormWersja != Rodzaj::VatZD)
         FORMULARZZMIENMIESIAC();
 }
@@ -152,7 +152,7 @@ bool uruchom(QVariant, std::optional<int> okres, std::optional<int> numer) {
 }
 void czytaj(QVariant, QVariant) {
     if (const WersjaVat *glowna = glownaVatZD(); glowna && otwarteVatZD(*glowna) && doPracy(*glowna))
-        wypelnijStrony(*glowna, zmienne().*glowna->rodzina->pokazany);
+        wypelnijStrony(*glowna, *glowna->rodzina->pokazany);
 }
 template <int strona> std::shared_ptr<Formularz> zrob(GrupaZakladek *Z, Zakladka *Zz) {
     return nowaStrona(uklady[strona - 1], Z, Zz,

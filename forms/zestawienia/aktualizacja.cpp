@@ -37,7 +37,7 @@ static bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool da
     ZmienneFormularza &z = zmienne();
     if (!otwarta(wersja) || z.FormTylkoPodglad || !jestPodatnik())
         return false;
-    const int miesiac = z.*wersja.rodzina->miesiac, ileMiesiecy = z.*wersja.rodzina->kwartalnie ? 3 : 1;
+    const int miesiac = *wersja.rodzina->miesiac, ileMiesiecy = *wersja.rodzina->kwartalnie ? 3 : 1;
     std::vector<Wiersze> sekcje;
     if (wersja.zKsiag) {
         auto odczytane =
@@ -51,7 +51,7 @@ static bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool da
         sekcje = std::move(*odczytane);
     }
 
-    z.*wersja.rodzina->daneFirmy = daneFirmy;
+    *wersja.rodzina->daneFirmy = daneFirmy;
     const Podatnik kto = podatnik(wybrany, daneFirmy, wersja.skladanie);
     wpiszPodatnika(wersja, kto);
     wpiszOkres(wersja);
@@ -69,7 +69,7 @@ static bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool da
     wpiszKontakt(wersja, osoba.imie, osoba.nazwisko, osoba.telefon, QDate::currentDate());
     if (wersja.pola.arkusz) // the sheet shown
         wpiszPole(wersja, wersja.pola.arkusz, z.F[1]->Pole[wersja.pola.arkusz].tresc);
-    z.*wersja.arkusz = wersja.arkuszPoAktualizacji.value_or(z.*wersja.arkusz);
+    *wersja.arkusz = wersja.arkuszPoAktualizacji.value_or(*wersja.arkusz);
     naStrony(wersja);
     return zapiszRok(wersja);
 }
@@ -95,9 +95,9 @@ void aktualizujOkno(const WersjaZestawienia &wersja) {
         miesiace << nazwa.trimmed();
     const QComboBox *miesiac =
         okno.lista("Miesiąc księgowy", miesiace,
-                   wPracy(wersja) ? z.*wersja.rodzina->miesiac : biezaceKsiegi().MiesiacKsiegowy,
+                   wPracy(wersja) ? *wersja.rodzina->miesiac : biezaceKsiegi().MiesiacKsiegowy,
                    "Wybierz miesiąc dokumentu");
-    const auto daneFirmy = pytanieODane(okno, !wersja.kwartalnie, z.*wersja.rodzina->proponowaneDane);
+    const auto daneFirmy = pytanieODane(okno, !wersja.kwartalnie, *wersja.rodzina->proponowaneDane);
     okno.przyciskOK([] { return true; }, "Naciśnij, jeśli chcesz wprowadzić nowe ustawienia dokumentu");
     okno.przyciskAnuluj("Naciśnij, jeśli chcesz anulować aktualizację dokumentu");
     if (!okno.pokaz())

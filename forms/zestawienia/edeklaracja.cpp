@@ -52,7 +52,7 @@ std::shared_ptr<EDeklaracjaNaglowek> EDeklaracjaZestawienia::NowyNaglowek() cons
 }
 
 void EDeklaracjaZestawienia::Stworz() {
-    nStworzoneDlaRekordu = zmienne().*wersja.rodzina->miesiac;
+    nStworzoneDlaRekordu = *wersja.rodzina->miesiac;
     if (opis.zNumerem)
         nNumerKorekty = int(wartosc(zRoku(wersja, wersja.pola.arkusz)));
     lMoznaPodpisacDanymi = wartosc(zRoku(wersja, wersja.pola.rodzaj)) == 2;
@@ -99,7 +99,7 @@ void EDeklaracjaZestawienia::PoDeserializacji() {
 
 void otworzEDeklaracje(const WersjaZestawienia &wersja) {
     // From one of its further sheets it is the statement of that month, else of the accounting month.
-    const int miesiac = wPracy(wersja) ? zmienne().*wersja.rodzina->miesiac : biezaceKsiegi().MiesiacKsiegowy;
+    const int miesiac = wPracy(wersja) ? *wersja.rodzina->miesiac : biezaceKsiegi().MiesiacKsiegowy;
     const WersjaZestawienia &wlasciwa = wersja.rodzina->wersja(biezaceKsiegi().RokKsiegowy, miesiac);
     if (wPracy(wlasciwa) == &wlasciwa || otworzZestawienie(wlasciwa, miesiac))
         std::make_shared<EDeklaracjaZestawienia>(wlasciwa)->Aktywuj();
@@ -145,8 +145,8 @@ void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
     const EDeklaracjaNaglowek &n = *oNaglowek;
     z.FormData.wypelnij({});
     const int okres = std::clamp(int(wartosc(n.cOkres)), 1, n.lOkresKwartal ? 4 : 12);
-    z.*wersja.rodzina->kwartalnie = n.lOkresKwartal;
-    z.*wersja.rodzina->miesiac = opis.podgladWStyczniu ? 1 : n.lOkresKwartal ? 3 * okres : okres;
+    *wersja.rodzina->kwartalnie = n.lOkresKwartal;
+    *wersja.rodzina->miesiac = opis.podgladWStyczniu ? 1 : n.lOkresKwartal ? 3 * okres : okres;
     wpiszPole(wersja, n.lOkresKwartal ? pola.kwartal : pola.miesiac,
               n.lOkresKwartal ? QString::number(okres) : QString("%1").arg(okres, 2, 10, QChar('0')));
     wpiszPole(wersja, pola.rok, n.cRok);
@@ -176,7 +176,7 @@ void EDeklaracjaZestawienia::WypelnijFormularzPodgladu() {
 }
 
 std::vector<std::pair<const WersjaZestawienia *, int>> EDeklaracjaZestawienia::dalszeArkusze() const {
-    const int miesiac = zmienne().*wersja.rodzina->miesiac;
+    const int miesiac = *wersja.rodzina->miesiac;
     std::vector<std::pair<const WersjaZestawienia *, int>> arkusze;
     for (int i = 1; i < liczbaArkuszy(wersja, miesiac); ++i)
         arkusze.emplace_back(&wersja, wersja.rodzina->pierwszyArkusz + i);
@@ -192,7 +192,7 @@ bool EDeklaracjaZestawienia::PokazDalszyArkusz(int numer) {
         return false;
     const auto [czesc, arkusz] = arkusze[size_t(numer) - 1];
     if (!otwarta(*czesc))
-        return otworzZestawienie(*czesc, zmienne().*wersja.rodzina->miesiac, true, arkusz);
+        return otworzZestawienie(*czesc, *wersja.rodzina->miesiac, true, arkusz);
     pokazArkusz(*czesc, arkusz);
     return true;
 }

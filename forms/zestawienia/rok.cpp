@@ -31,21 +31,21 @@ static bool zaKwartal(const WersjaZestawienia &wersja, int miesiac) {
 
 int okresZestawienia(const WersjaZestawienia &wersja, int miesiac) {
     const bool kwartalnie = zaKwartal(wersja, miesiac);
-    zmienne().*wersja.rodzina->kwartalnie = kwartalnie;
+    *wersja.rodzina->kwartalnie = kwartalnie;
     return kwartalnie ? 3 * MIESIACNAKWARTAL(miesiac) : miesiac;
 }
 
 // ---- Fields
 
 static int miesiacPokazany(const WersjaZestawienia &wersja) {
-    return zmienne().*wersja.rodzina->miesiac;
+    return *wersja.rodzina->miesiac;
 }
 
 // Calls `przenies`(text of a field, its slot, is it a row's) for every field of the sheet shown that the year
 // keeps; `ktora` is the page, 0 for all.
 template <class F> static void dlaPol(const WersjaZestawienia &wersja, int ktora, F przenies) {
     ZmienneFormularza &z = zmienne();
-    const int miesiac = miesiacPokazany(wersja), arkusz = z.*wersja.arkusz;
+    const int miesiac = miesiacPokazany(wersja), arkusz = *wersja.arkusz;
     const auto jest = [ktora](int strona) { return !ktora || strona == ktora; };
 
     for (const WersjaZestawienia::Zapis &ciag : wersja.zapis)
@@ -143,7 +143,7 @@ int ileDalszych(const WersjaZestawienia &czesc, int miesiac) {
 
 void doliczArkusz(const WersjaZestawienia &czesc) {
     const WersjaZestawienia &cala = calosc(czesc);
-    const int numer = zmienne().*czesc.arkusz;
+    const int numer = *czesc.arkusz;
     if (numer > ileDalszych(czesc, miesiacPokazany(czesc)))
         wpiszPole(cala, czesc.sekcje[0].dalszychArkuszy, dwieCyfry(numer), int(cala.strony.size()));
 }
@@ -262,7 +262,7 @@ void naStrony(const WersjaZestawienia &wersja) {
     if (!z.FormTylkoPodglad)
         uzupelnijOkres(calosc(wersja));
 
-    int &arkusz = z.*wersja.arkusz;
+    int &arkusz = *wersja.arkusz;
     const int pierwszy = wersja.rodzina->pierwszyArkusz, ile = liczbaArkuszy(wersja, miesiac);
     arkusz = std::clamp(arkusz, pierwszy, pierwszy + ile - 1);
 

@@ -22,10 +22,10 @@ struct RodzinaZestawienia {
     QString zakladka = "Strona %1";
     int pierwszyArkusz = 0; // its number in the variable that holds the sheet shown, and in the year
 
-    int ZmienneFormularza::*miesiac; // the variable that holds the month shown; of a quarter its last one
-    bool ZmienneFormularza::*kwartalnie;
+    int *miesiac; // the variable that holds the month shown; of a quarter its last one
+    bool *kwartalnie;
     // Whose data the taxpayer block takes: what the update's dialog proposes, and what was chosen last.
-    bool ZmienneFormularza::*proponowaneDane, ZmienneFormularza::*daneFirmy;
+    bool *proponowaneDane, *daneFirmy;
 
     const WersjaZestawienia &(*wersja)(int rok, int miesiac); // the version in force
 
@@ -40,7 +40,7 @@ struct WersjaZestawienia {
     WersjaDeklaracji::Poczatek od;
     double znacznik = 0;                      // `Pit5Wersja`
     std::vector<QString> strony;              // layouts
-    int ZmienneFormularza::*arkusz = nullptr; // the variable that holds the sheet shown
+    int *arkusz = nullptr; // the variable that holds the sheet shown
 
     // Fields of the first page that the code knows by their meaning; 0: the form has none.
     struct Pola {

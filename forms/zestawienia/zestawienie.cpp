@@ -88,9 +88,9 @@ static void tytulOkna(const WersjaZestawienia &wersja) {
         return;
     QString okres = "podgląd na podstawie e-deklaracji";
     if (!z.FormTylkoPodglad)
-        okres = std::as_const(host().MiesiacE)[z.*wersja.rodzina->miesiac].trimmed();
+        okres = std::as_const(host().MiesiacE)[*wersja.rodzina->miesiac].trimmed();
     if (wersja.glowna)
-        okres += QString(" nr %1").arg(z.*wersja.arkusz);
+        okres += QString(" nr %1").arg(*wersja.arkusz);
     z.oOknoFormularza->setWindowTitle(wersja.rodzina->nazwa + " - " + okres);
 }
 
@@ -101,12 +101,12 @@ const WersjaZestawienia *wPracy(const WersjaZestawienia &wersja) {
 void podpiszZakladki(const WersjaZestawienia &wersja) {
     const ZmienneFormularza &z = zmienne();
     const int pierwszy = wersja.rodzina->pierwszyArkusz;
-    const bool kilka = !wersja.glowna && liczbaArkuszy(wersja, z.*wersja.rodzina->miesiac) > 1;
+    const bool kilka = !wersja.glowna && liczbaArkuszy(wersja, *wersja.rodzina->miesiac) > 1;
     auto *zakladki = z.ZFormularz ? z.ZFormularz->findChild<QTabBar *>() : nullptr;
     for (int i = 0; zakladki && i < zakladki->count(); ++i)
         zakladki->setTabText(
             i, wersja.rodzina->zakladka.arg(i + 1) +
-                   (kilka ? QString(" (nr %1)").arg(z.*wersja.arkusz - pierwszy + 1) : QString()));
+                   (kilka ? QString(" (nr %1)").arg(*wersja.arkusz - pierwszy + 1) : QString()));
 }
 
 void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, bool zapisz,
@@ -119,7 +119,7 @@ void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, b
         tytulOkna(wersja);
         return;
     }
-    const int miesiac = wybrany.value_or(z.*rodzina.miesiac);
+    const int miesiac = wybrany.value_or(*rodzina.miesiac);
     if (miesiac < 1 || miesiac > 12)
         return;
     if (zapisz)
@@ -132,8 +132,8 @@ void pokazMiesiac(const WersjaZestawienia &wersja, std::optional<int> wybrany, b
             otworzZestawienie(wlasciwa, miesiac, false, arkusz);
         return;
     }
-    z.FormMiesiacObecny = z.*rodzina.miesiac = okresZestawienia(wersja, miesiac);
-    z.*wersja.arkusz = arkusz.value_or(z.*wersja.arkusz);
+    z.FormMiesiacObecny = *rodzina.miesiac = okresZestawienia(wersja, miesiac);
+    *wersja.arkusz = arkusz.value_or(*wersja.arkusz);
     naStrony(wersja);
     tytulOkna(wersja);
     if (z.PrzeczytajForm) // a window that is being opened draws its first page by itself
@@ -152,7 +152,7 @@ static void obrocMiesiac(const WersjaZestawienia &wersja, std::optional<int> now
                 otworzZestawienie(*wersja.glowna, nowy);
             return;
         }
-        arkusz = std::min(zmienne().*wersja.arkusz, ile);
+        arkusz = std::min(*wersja.arkusz, ile);
     }
     pokazMiesiac(wersja, nowy, true, arkusz);
 }
@@ -162,7 +162,7 @@ void pokazArkusz(const WersjaZestawienia &wersja, int arkusz) {
         return;
     if (!zmienne().FormTylkoPodglad)
         zglosEdytowane();
-    zmienne().*wersja.arkusz = arkusz;
+    *wersja.arkusz = arkusz;
     naStrony(wersja);
     narysujStrone();
 }
@@ -173,7 +173,7 @@ void menuArkuszy(const WersjaZestawienia &wersja, int miesiac, int ile, int poka
     const auto otworz = [&wersja, miesiac](int arkusz) {
         const ZmienneFormularza &z = zmienne();
         if (otwarta(wersja) &&
-            (z.FormTylkoPodglad || z.*wersja.rodzina->miesiac == okresZestawienia(wersja, miesiac)))
+            (z.FormTylkoPodglad || *wersja.rodzina->miesiac == okresZestawienia(wersja, miesiac)))
             pokazArkusz(wersja, arkusz);
         else
             otworzZestawienie(wersja, miesiac, false, arkusz);
@@ -210,9 +210,9 @@ bool otworzZestawienie(const WersjaZestawienia &zadana, std::optional<int> wybra
     opis.przygotuj = [&wersja, &rodzina, miesiac, arkusz] {
         ZmienneFormularza &z = zmienne();
         z.Pit5wersjaGlowny = wersja.numer;
-        z.*rodzina.miesiac = z.FormMiesiacObecny = miesiac;
-        z.*rodzina.proponowaneDane = false;
-        z.*wersja.arkusz = arkusz.value_or(rodzina.pierwszyArkusz);
+        *rodzina.miesiac = z.FormMiesiacObecny = miesiac;
+        *rodzina.proponowaneDane = false;
+        *wersja.arkusz = arkusz.value_or(rodzina.pierwszyArkusz);
     };
     // A further sheet only repeats the taxpayer and the period.
     opis.mapa = [&wersja] {

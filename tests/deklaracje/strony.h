@@ -32,7 +32,7 @@ inline void stronyBezOkna(const WersjaDeklaracji &wersja) {
     z.FormWersja = wersja.rodzina->rodzaj;
     z.Pit5Wersja = wersja.znacznik;
     z.FormData = Wartosci(14440);
-    z.*wersja.rodzina->pokazany = 1;
+    *wersja.rodzina->pokazany = 1;
     zbudujMape(wersja);
 }
 
@@ -70,7 +70,7 @@ inline void obliczNumery(const WersjaDeklaracji &wersja, int ostatnia) {
 // The slots in which the third period of a year keeps its positions: "1=401 9.2=409".
 inline void sprawdzMiejsca(const WersjaDeklaracji &w, const QString &miejsca) {
     stronyBezOkna(w);
-    zmienne().*w.rodzina->pokazany = 3;
+    *w.rodzina->pokazany = 3;
     zmienne().FormData.wypelnij("-");
     FormMapa &f = *zmienne().FMapa;
     for (const auto &p : w.pozycje)
