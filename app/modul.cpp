@@ -1,9 +1,11 @@
 #include "modul.h"
 
+#include "host/bledymodulu.h"
+
 #include <QCoreApplication>
 #include <QLibrary>
 
 QString wczytajModul() {
     QLibrary modul(QCoreApplication::applicationDirPath() + "/libostrevo.so");
-    return modul.load() ? QString() : modul.errorString();
+    return modul.load() ? BledyModulu::wszystkie().join('\n') : modul.errorString();
 }

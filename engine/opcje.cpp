@@ -1,5 +1,6 @@
 #include "engine/opcje.h"
 
+#include "host/bledymodulu.h"
 #include "host/eksport.h"
 #include "host/tekst.h"
 
@@ -19,7 +20,8 @@ const OpcjaLogiczna ogolne[] = {
     {"NIPBezKresek", &zmienne().FormNIPBezKresek},
     {"PowiadamiajTylkoOBledachWCzasiePodpisu", &zmienne().lFormPowiadamiajTylkoOBledachWCzasiePodpisu},
     {"PowiadamiajTylkoOBledachWCzasieWysylki", &zmienne().lFormPowiadamiajTylkoOBledachWCzasieWysylki},
-    {"PIT4RTylkoPracownicyZNiezerowymiZaliczkami", &zmienne().lFormularzPIT4RTylkoPracownicyZNiezerowymiZaliczkami},
+    {"PIT4RTylkoPracownicyZNiezerowymiZaliczkami",
+     &zmienne().lFormularzPIT4RTylkoPracownicyZNiezerowymiZaliczkami},
     {"WPustePolaWpisujZero", &zmienne().lFormWPustePolaWpisujZero},
     {"PodpisNaPodgladziePusty", &zmienne().lFormularzPodpisNaPodgladziePusty},
 };
@@ -65,11 +67,19 @@ const OpcjaFirmy place[] = {
 
 } // namespace
 
+static void sprawdzKlucz(const QString &klucz) {
+    const auto ten = [&](const auto &opcja) { return opcja.klucz == klucz; };
+    if (std::ranges::any_of(firmy().logiczne, ten) || std::ranges::any_of(firmy().teksty, ten))
+        BledyModulu::zglos(QString("Opcja %1 jest zarejestrowana dwa razy.").arg(klucz));
+}
+
 OpcjaFirmy::OpcjaFirmy(const QString &klucz, bool &zmienna, std::optional<bool> domyslna) {
+    sprawdzKlucz(klucz);
     firmy().logiczne.push_back({klucz, &zmienna, domyslna.value_or(zmienna)});
 }
 
 OpcjaFirmy::OpcjaFirmy(const QString &klucz, QString &zmienna) {
+    sprawdzKlucz(klucz);
     firmy().teksty.push_back({klucz, &zmienna});
 }
 

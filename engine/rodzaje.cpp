@@ -1,6 +1,7 @@
 #include "engine/rodzaje.h"
 
 #include "engine/zmienne.h"
+#include "host/bledymodulu.h"
 
 #include <map>
 
@@ -10,7 +11,10 @@ static std::map<int, RodzajFormularza> &rodzaje() {
 }
 
 RejestracjaRodzaju::RejestracjaRodzaju(const RodzajFormularza &rodzaj) {
-    rodzaje()[rodzaj.numer] = rodzaj;
+    if (const auto [ten, nowy] = rodzaje().emplace(rodzaj.numer, rodzaj); !nowy)
+        BledyModulu::zglos(QString("Formularze %1 i %2 mają ten sam rodzaj %3.")
+                               .arg(ten->second.nazwa, rodzaj.nazwa)
+                               .arg(rodzaj.numer));
 }
 
 const RodzajFormularza &rodzajFormularza(int numer) {

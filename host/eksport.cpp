@@ -1,5 +1,6 @@
 #include "host/eksport.h"
 
+#include "host/bledymodulu.h"
 #include "host/zmienne.h"
 
 #include <map>
@@ -44,6 +45,8 @@ QStringList Eksporty::nazwy() {
 }
 
 QVariant Eksporty::wywolaj(const QString &nazwa, QVariantList &argumenty) {
+    if (const QStringList bledy = BledyModulu::wszystkie(); !bledy.isEmpty())
+        throw std::invalid_argument(bledy.join('\n').toStdString());
     const auto znaleziona = spis().find(nazwa.toUpper());
     if (znaleziona == spis().end())
         throw std::invalid_argument(QString("nie ma funkcji o nazwie \"%1\"").arg(nazwa).toStdString());

@@ -150,13 +150,17 @@ void EDeklaracjaWersji::PoDeserializacji() {
     StworzXML();
 }
 
+void bezEDeklaracji(const QString &skladana) {
+    NIEPOWODZENIE("Nie można utworzyć e-deklaracji dla tego formularza. " + skladana);
+}
+
 void otworzEDeklaracje(const WersjaDeklaracji &zadana) {
     const RodzinaDeklaracji &rodzina = *zadana.rodzina;
     const int okres = okresWOknie(zadana);
     const WersjaDeklaracji &wersja =
         doPracy(zadana) ? zadana : rodzina.wersja(biezaceKsiegi().RokKsiegowy, okres);
     if (!wersja.edeklaracja) {
-        NIEPOWODZENIE("Nie można utworzyć e-deklaracji dla tego formularza. " + wersja.skladana);
+        bezEDeklaracji(wersja.skladana);
         return;
     }
     if ((otwarta(wersja) && doPracy(wersja)) || (otworzDeklaracje(wersja, okres) && otwarta(wersja)))

@@ -77,6 +77,7 @@ void otworzEDeklaracje(const WersjaDeklaracji &wersja);
 
 // ---- What the e-declarations of statements share with those of returns
 
+void bezEDeklaracji(const QString &skladana); // tells the user how the form is filed instead
 QString adresWzorow(); // where the authority keeps the templates and types that documents name
 
 // A natural person into the document, with or without the date of birth, and back.

@@ -41,7 +41,8 @@ WersjaDeklaracji opisMiesiecznej(const RodzinaDeklaracji &rodzina, int numer, We
 }
 
 void zostawSladOtwarcia(const WersjaDeklaracji &wersja) {
-    Diagnostyka::trace(QString(wersja.edeklaracja->klasa).replace("EDeklaracja", "Uruchom"));
+    const QString nazwa = QString(wersja.rodzina->nazwa).remove('-').mid(3);
+    Diagnostyka::trace(QString("UruchomVat%1v%2").arg(nazwa).arg(wersja.numer));
 }
 
 void przygotujMiesiac(int miesiac) {
@@ -199,6 +200,8 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
                   });
         eksportuj(nazwa + "PRZECZYTAJDANE", przenoszenie(w, [](QString &pole, QString &rok) { pole = rok; }));
 
+        if (!w.edeklaracja)
+            continue;
         // Stored declarations name their class; until 2020 it had two names.
         const auto deklaracja = [&w] { return std::make_shared<EDeklaracjaWersji>(w); };
         KlasaEDeklaracji(w.edeklaracja->klasa, deklaracja);

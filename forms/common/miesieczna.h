@@ -7,7 +7,7 @@
 class OknoModalne;
 
 // What follows from the version's number and from how many fields its page has: there the positions stand in
-// their order, only the document's number (2) comes last.
+// their order, only the document's number (2) comes last. `forms.opisy` tells when the page has more fields.
 WersjaDeklaracji opisMiesiecznej(const RodzinaDeklaracji &rodzina, int numer, WersjaDeklaracji::Poczatek od,
                                  int pola);
 

@@ -1,6 +1,8 @@
 #include "forms/common/nazwy.h"
 
 #include "forms/common/deklaracja.h"
+#include "forms/common/edeklaracja.h"
+#include "forms/common/spis.h"
 #include "forms/common/zalaczniki.h"
 #include "host/eksport.h"
 
@@ -12,11 +14,30 @@ template <class F> auto naOtwartej(const WersjaDeklaracji &wersja, F funkcja) {
             funkcja(wersja);
     };
 }
+
+WpisWersji wpis(const WersjaDeklaracji &w, const QString &formularz, const QString &numer) {
+    const RodzinaDeklaracji &r = *w.rodzina;
+    return {.formularz = formularz,
+            .numer = numer,
+            .nazwa = QString("%1(%2)").arg(r.nazwa).arg(w.numer),
+            .rodzaj = r.rodzaj,
+            .znacznik = w.znacznik,
+            .edeklaracja = w.edeklaracja ? w.edeklaracja->klasa : QString(),
+            .plik = w.plik.nazwa,
+            .blok = w.blok,
+            .braki = brakujace({{"pokazany", r.pokazany},
+                                {"daneFirmy", r.daneFirmy},
+                                {"wersja", r.wersja},
+                                {"oblicz", w.oblicz},
+                                {"zKsiag", w.zKsiag || !r.aktualizuj}})};
+}
 } // namespace
 
 void eksportujWersje(const WersjaDeklaracji &w, const QString &formularz, const QString &nazwaWersji,
                      const QString &przedStrona) {
     const QString nazwa = formularz + nazwaWersji;
+    spisDeklaracji().push_back(&w);
+    wpiszDoSpisu([=, &w] { return wpis(w, formularz, nazwaWersji); });
 
     eksportuj("URUCHOM" + nazwa, [&w](QVariant, std::optional<int> okres, bool podglad) {
         return otworzZHosta(w, okres.value_or(0) ? okres : std::nullopt, podglad);

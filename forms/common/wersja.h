@@ -16,6 +16,13 @@
 // 3. Add it to the list in `forms/vat7/wersje.cpp`.
 //
 // The exported names, the choice by period and the tests that run over all versions follow from the list.
+//
+// To add a form, copy the folder of the one most like it (`forms/vat9m` for a monthly return) and give it a
+// name and a kind (`rodzaj`) of its own, a number that no other has, where it is registered with
+// `RejestracjaRodzaju`. Its variables are a record in its folder (`zmienne<…>()` in `engine/zmienne.h`), what
+// the company's settings keep of them is registered with `OpcjaFirmy`. Nothing outside the folder changes.
+// What was left as it was in the other form is refused by name when the module is loaded (`spis.h`), and the
+// test `forms.opisy` tells which fields the year would lose.
 #pragma once
 
 #include "engine/okno.h"
@@ -36,7 +43,7 @@ struct RodzinaDeklaracji {
     QString nazwa; // "VAT-7"
     int ikona;
     int okresy = 12;                  // periods of a year: 12 months or 4 quarters
-    int *pokazany; // the variable that holds the period shown
+    int *pokazany;                    // the variable that holds the period shown
 
     // Who files it: the choice between the company's data and its owner's.
     bool *daneFirmy;
@@ -80,7 +87,9 @@ struct WersjaDeklaracji {
         int rok = 0, miesiac = 1;
         auto operator<=>(const Poczatek &) const = default;
     } od;                // in force from this month on, until the next version is
-    double znacznik = 0; // `Pit5Wersja`
+    // Tells the version from the others of its form while it is open (`Pit5Wersja`): each has its own. By
+    // custom it is the year from which the version is in force; 2019.1 is the second one of that year.
+    double znacznik = 0;
 
     struct Strona {
         QString uklad;

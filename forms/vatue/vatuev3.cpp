@@ -77,8 +77,7 @@ template <int ktory> static RodzinaZestawienia rodzinaArkusza() {
 template <int ktory> static const WersjaZestawienia &arkusz() {
     static const RodzinaZestawienia rodzina = rodzinaArkusza<ktory>();
     static const WersjaZestawienia wersja = [] {
-        int *const numery[] = {
-            &zmienne().VatUEAform, &zmienne().VatUEBform, &zmienne().VatUECform};
+        int *const numery[] = {&zmienne().VatUEAform, &zmienne().VatUEBform, &zmienne().VatUECform};
         const QString uklad = QStringList{"VATUEA-3-", "VATUEB-3-", "VATUEC-2-"}[ktory];
         WersjaZestawienia w = vatUE3();
         w.rodzina = &rodzina;

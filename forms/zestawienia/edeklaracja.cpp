@@ -101,7 +101,9 @@ void otworzEDeklaracje(const WersjaZestawienia &wersja) {
     // From one of its further sheets it is the statement of that month, else of the accounting month.
     const int miesiac = wPracy(wersja) ? *wersja.rodzina->miesiac : biezaceKsiegi().MiesiacKsiegowy;
     const WersjaZestawienia &wlasciwa = wersja.rodzina->wersja(biezaceKsiegi().RokKsiegowy, miesiac);
-    if (wPracy(wlasciwa) == &wlasciwa || otworzZestawienie(wlasciwa, miesiac))
+    if (!wlasciwa.edeklaracja)
+        bezEDeklaracji(wlasciwa.skladana);
+    else if (wPracy(wlasciwa) == &wlasciwa || otworzZestawienie(wlasciwa, miesiac))
         std::make_shared<EDeklaracjaZestawienia>(wlasciwa)->Aktywuj();
 }
 

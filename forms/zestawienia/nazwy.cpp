@@ -1,6 +1,7 @@
 #include "forms/zestawienia/nazwy.h"
 
 #include "engine/uklad.h"
+#include "forms/common/spis.h"
 #include "forms/zestawienia/edeklaracja.h"
 #include "forms/zestawienia/zestawienie.h"
 #include "host/tekst.h"
@@ -46,8 +47,35 @@ template <class F> static auto naOtwartej(const WersjaZestawienia &w, F funkcja)
     };
 }
 
+std::vector<const WersjaZestawienia *> &spisZestawien() {
+    static std::vector<const WersjaZestawienia *> wszystkie;
+    return wszystkie;
+}
+
+// A further sheet lives in the file and the document of its statement.
+static WpisWersji wpis(const WersjaZestawienia &w, const QString &formularz, const QString &numer) {
+    const RodzinaZestawienia &r = *w.rodzina;
+    return {.formularz = formularz,
+            .numer = numer,
+            .nazwa = QString("%1(%2)").arg(r.nazwa).arg(w.numer),
+            .rodzaj = r.rodzaj,
+            .znacznik = double(w.numer),
+            .edeklaracja = w.edeklaracja && !w.glowna ? w.edeklaracja->klasa : QString(),
+            .plik = w.glowna ? QString() : w.plik.nazwa,
+            .braki = brakujace({{"miesiac", r.miesiac},
+                                {"kwartalnie", r.kwartalnie},
+                                {"proponowaneDane", r.proponowaneDane},
+                                {"daneFirmy", r.daneFirmy},
+                                {"wersja", r.wersja},
+                                {"arkusze", r.arkusze},
+                                {"arkusz", w.arkusz},
+                                {"miejsce", w.miejsce}})};
+}
+
 void eksportujWersje(const WersjaZestawienia &w, const QString &formularz, const QString &wersja,
                      const QString &przedStrona) {
+    spisZestawien().push_back(&w);
+    wpiszDoSpisu([=, &w] { return wpis(w, formularz, wersja); });
     const QString nazwa = formularz + wersja;
     const WersjaZestawienia &cala = w.glowna ? *w.glowna : w;
     eksportuj("AKTUALIZUJ" + nazwa, [&cala] { aktualizujOkno(cala); });
@@ -88,7 +116,8 @@ void eksportujWersje(const WersjaZestawienia &w, const QString &formularz, const
         eksportuj(nazwa + "LICZBAZALACZNIKOW", [&w](int miesiac) {
             return jestMiesiac(miesiac) ? ileWRoku(w, miejscePola(w, 1, w.pola.arkuszy, miesiac)) : 0;
         });
-    KlasaEDeklaracji(w.edeklaracja->klasa, [&w] { return nowyDokument(w); });
+    if (w.edeklaracja)
+        KlasaEDeklaracji(w.edeklaracja->klasa, [&w] { return nowyDokument(w); });
 }
 
 // ---- Fields and rows

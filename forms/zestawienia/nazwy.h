@@ -12,6 +12,8 @@ void eksportujRodzine(const RodzinaZestawienia &rodzina, const QString &formular
 void eksportujWersje(const WersjaZestawienia &w, const QString &formularz, const QString &wersja,
                      const QString &strona = {});
 
+std::vector<const WersjaZestawienia *> &spisZestawien(); // all versions with names, whatever the form
+
 // Copies between fields of a page and the year, from a slot on or by row. Sections are told by letter or
 // number.
 void eksportujPola(const WersjaZestawienia &w, const QString &nazwa);

@@ -5,6 +5,8 @@
 // A sheet is one set of the form's pages. A month whose clients don't fit goes on on further sheets, drawn on
 // the same pages: with 12 rows a sheet, client 14 stands in row 2 of the second one. What isn't a row (the
 // taxpayer, the period, whom to call) belongs to the month or to the whole year and is on every sheet.
+//
+// `forms/common/wersja.h` tells how to add a version or a form; the VAT-27 is the plainest to copy.
 #pragma once
 
 #include "forms/common/wersja.h"
@@ -36,11 +38,11 @@ struct RodzinaZestawienia {
 
 struct WersjaZestawienia {
     const RodzinaZestawienia *rodzina = nullptr;
-    int numer = 0; // `Pit5wersjaGlowny`
+    int numer = 0; // 2 for the VAT-27(2); tells it from the others while it is open (`Pit5wersjaGlowny`)
     WersjaDeklaracji::Poczatek od;
-    double znacznik = 0;                      // `Pit5Wersja`
+    double znacznik = 0;                      // `Pit5Wersja`: the toolbar goes by it
     std::vector<QString> strony;              // layouts
-    int *arkusz = nullptr; // the variable that holds the sheet shown
+    int *arkusz = nullptr;                    // the variable that holds the sheet shown
 
     // Fields of the first page that the code knows by their meaning; 0: the form has none.
     struct Pola {
@@ -96,6 +98,7 @@ struct WersjaZestawienia {
     std::optional<std::vector<Wiersze>> (*zKsiag)(const WersjaZestawienia &, const OkresKsiag &) = nullptr;
 
     const OpisDokumentu *edeklaracja = nullptr;
+    QString skladana; // without an e-declaration: how the statement is filed, for the user
 
     // A further sheet that is a form of its own repeats the taxpayer and the period of its statement, but
     // keeps its rows alone.
