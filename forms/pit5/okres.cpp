@@ -91,8 +91,10 @@ void pokazOkres(const OpisPit5 &opis, std::optional<int> zadany, int osoba,
         zglosEdytowane();
     if (!przejmijOsobe(osoba))
         return;
-    const int wybrany = zadany.value_or(wybranyMiesiac),
-              miesiac = opis.prosty() ? wybrany : koniecOkresu(wybrany);
+    // A sheet can be turned to any month of a quarter, but a person's first view of it is the whole one.
+    const bool taSama = osoba == pokazana;
+    const int wybrany = zadany.value_or(taSama ? z.Pit5Record : wybranyMiesiac),
+              miesiac = opis.prosty() && (zadany || taSama) ? wybrany : koniecOkresu(wybrany);
     std::optional<AktualizacjaPit5> zKsiag;
     if (aktualizacja) {
         zKsiag.emplace(opis, !aktualizacja->firma.isEmpty() ? QStringList{aktualizacja->firma}
@@ -106,7 +108,8 @@ void pokazOkres(const OpisPit5 &opis, std::optional<int> zadany, int osoba,
         wypelnij(*zKsiag, opis, miesiac, *aktualizacja);
     } else
         zapamietajObliczenia();
-    wybranyMiesiac = wybrany;
+    if (koniecOkresu(wybranyMiesiac) != koniecOkresu(wybrany))
+        wybranyMiesiac = wybrany;
     naStrony(opis, miesiac);
     zatytuluj(opis);
     if (otwarte)

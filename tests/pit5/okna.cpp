@@ -122,6 +122,28 @@ private Q_SLOTS:
         }
     }
 
+    // Whoever turns to a partner who pays by quarters sees his whole quarter, and finds her own month again,
+    // also after his quarter was filled.
+    void doWspolnikaIZPowrotem_data() {
+        QTest::addColumn<bool>("prosty");
+        QTest::newRow("PIT-5") << false;
+        QTest::newRow("uproszczony") << true;
+    }
+    void doWspolnikaIZPowrotem() {
+        QFETCH(bool, prosty);
+        firma().wspolnik({{"NAZWISKO", "Lis"}, {"IMIE", "Ewa"}, {"UDZIAL01..12", 50}, {"POD_OKRES", 1}});
+        ustawOkresKsiegowy(2020, 4);
+        QVERIFY(otworzPit5(prosty ? prostyPit5() : formularzPit5()));
+        for (const bool wypelnij : {false, true}) {
+            zmienne().PrzeczytajForm({}, 2);
+            QCOMPARE(zmienne().Pit5Record, 6);
+            if (wypelnij)
+                wolaj(prosty ? "PIT5PROSTYPRZECZYTAJ" : "PIT5PRZECZYTAJ", {6, 2, false, true, true, false});
+            zmienne().PrzeczytajForm({}, 1);
+            QCOMPARE(zmienne().Pit5Record, 4);
+        }
+    }
+
     void liniowyIUproszczone_data() {
         QTest::addColumn<bool>("liniowy");
         QTest::addColumn<bool>("prosty");
