@@ -73,7 +73,8 @@ bool otworzPit5(const OpisPit5 &zadany, bool podglad) {
     okno.zapisz = [&opis] { return zapiszRok(opis); };
     // The pickers tell what has changed; the rest stays.
     okno.przeczytaj = [&opis](std::optional<int> okres, int nowa) {
-        pokazOkres(opis, okres, nowa > 0 ? nowa : zmienne().Pit5Wspolnik);
+        if (otwartyPit5() == &opis) // the host may ask from other books
+            pokazOkres(opis, okres, nowa > 0 ? nowa : zmienne().Pit5Wspolnik);
     };
     okno.aktualizuj = [&opis] { aktualizujPit5(opis); };
     okno.obliczenia = [] { pokazObliczenia(); };

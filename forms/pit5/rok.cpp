@@ -134,7 +134,8 @@ static void przeliczRok(const OpisPit5 &opis) {
             }
             poprzedniAktualny = aktualny();
         }
-        zapisz(o);
+        if (m == pokazany || wypelniony(opis, m)) // other months stay empty until somebody turns to them
+            zapisz(o);
         Kwoty &te = zostawione[m];
         for (const auto &p : opis.przenoszone)
             te.push_back(o.F[p.strona]->w(p.wczesniejsze) + o.F[p.strona]->w(p.tegoOkresu));
