@@ -189,16 +189,19 @@ void eksportujMiesieczna(const RodzinaDeklaracji &rodzina, const QString &formul
         eksportuj(nazwa + "AKTUALIZACJA", [&rodzina](int miesiac, bool daneFirmy) {
             aktualizujMiesiac(rodzina, miesiac, daneFirmy);
         });
-        const auto zapisz = przenoszenie(w, [](QString &pole, QString &rok) { rok = pole; });
-        eksportuj(nazwa + "ZAPISZDANE",
-                  [&w, zapisz](int miesiac, int miejsce, int ile, Formularz *strona, int pole) {
-                      zapisz(miesiac, miejsce, ile, strona, pole);
-                      // The window shows what now stands in its month.
-                      if (otwarta(w) && doPracy(w) && rokHosta(w.plik) == &zmienne().FormData &&
-                          miesiac == okresWOknie(w))
-                          ustawOkres(w, miesiac);
-                  });
-        eksportuj(nazwa + "PRZECZYTAJDANE", przenoszenie(w, [](QString &pole, QString &rok) { pole = rok; }));
+        for (const auto &[rola, przenies] :
+             {std::pair("ZAPISZDANE", +[](QString &pole, QString &rok) { rok = pole; }),
+              {"PRZECZYTAJDANE", +[](QString &pole, QString &rok) { pole = rok; }}})
+            eksportuj(nazwa + rola, [&w, przepisz = przenoszenie(w, przenies)](
+                                        int miesiac, int miejsce, int ile, Formularz *strona, int pole) {
+                const bool wOknie = otwarta(w) && doPracy(w);
+                if (wOknie)
+                    zglosEdytowane();
+                przepisz(miesiac, miejsce, ile, strona, pole);
+                // The open window shows its own month, with what now stands there.
+                if (wOknie)
+                    ustawOkres(w, okresWOknie(w));
+            });
 
         if (!w.edeklaracja)
             continue;

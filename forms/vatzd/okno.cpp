@@ -93,6 +93,11 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
     if (!glowna || okres < 1 || okres > glowna->rodzina->okresy)
         return false;
     const bool podglad = wPracy(*glowna) && zmienne().FormTylkoPodglad;
+    // The host may have turned to a year with another version of the return.
+    if (!podglad)
+        glowna = &vat(glowna->rodzina->wersja(biezaceKsiegi().RokKsiegowy, okres));
+    if (!glowna->vatzd.znacznik)
+        return false;
     // Who may not open it keeps the return that is open.
     if (std::unique_ptr<QLockFile> zajete; !otwarteVatZD(*glowna) && !wejdzDoOkna("VAT-ZD", zajete))
         return false;
@@ -111,6 +116,7 @@ bool URUCHOMVATZD(QWidget *, int okres, int numer) {
                    .kolor2 = RGB(255, 255, 100)},
     };
     opis.przygotuj = [glowna, okres, numer] {
+        zwiazVatZD(*glowna);
         *glowna->rodzina->pokazany = okres;
         zmienne().VatZDForm = numer;
     };
