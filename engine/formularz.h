@@ -34,7 +34,9 @@ public:
     int aktPoleP = 0;       // field to select when the page gets the focus again
     int poleOpuszczone = 0; // field left last: Tab goes on from it when no field is being edited
     std::function<void(Formularz &)> Tlo; // draws the background
-    Powierzchnia *oPSForm = nullptr;      // where the page draws at the moment
+    // Where the page draws. It stays so between two drawings, and whoever keeps the page after its form has
+    // closed may go on drawing on it.
+    std::shared_ptr<Powierzchnia> oPSForm;
     ::Zmiana Zmiana;
     bool przerysuj = false; // the change handler asks for the whole page to be shown
     QPointF Pos, PosOst;

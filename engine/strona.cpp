@@ -27,7 +27,7 @@ QRectF ramkaPola(const Formularz &strona, const CPole &pole) {
 } // namespace
 
 void Formularz::FormBegin() {
-    oPSForm = zmienne().oForm.get();
+    oPSForm = zmienne().oForm;
     oX = std::exchange(x, 0);
     oY = std::exchange(y, 0);
 }
@@ -81,8 +81,9 @@ void Formularz::Drukuj(Powierzchnia &papier, QRectF obszar) {
     y = 200 * H / pY - obszar.y() - margines[3];
     wY = H + 350 * H / pY - (margines[3] + margines[1]);
     aktPole = 0;
-    oPSForm = &papier;
+    const auto ekran = std::exchange(oPSForm, {std::shared_ptr<void>(), &papier}); // the paper is the caller's
     rysujZawartosc(true);
+    oPSForm = ekran;
     wX = ekranX;
     wY = ekranY;
     FormEnd();

@@ -44,7 +44,7 @@ Sumator::Sumator(int kolumny, double pX_, double pY_, double wX_, double wY_, do
 }
 
 void Sumator::FormBegin() {
-    oPSForm = zmienne().oFormSum.get();
+    oPSForm = zmienne().oFormSum;
     oX = std::exchange(x, 0);
     oY = std::exchange(y, 0);
 }

@@ -61,19 +61,19 @@ struct Obraz {
 void rysujUklad(Formularz &strona, const QString &nazwa) {
     if (!strona.oPSForm)
         return; // a page that nothing shows yet has nothing to draw on
-    Powierzchnia &cel = *strona.oPSForm;
+    const std::shared_ptr<Powierzchnia> cel = strona.oPSForm;
     // A field that is drawn anew on screen first fills its place with the colour of its box.
-    if (!cel.papier())
+    if (!cel->papier())
         for (int numer : uklad(nazwa).ciemne)
             if (CPole *pole = strona.Pole.wez(numer))
                 pole->kolorTla = zmienne().FormCiemny;
-    if (cel.papier() || strona.x != 0 || strona.y != 0) {
+    if (cel->papier() || strona.x != 0 || strona.y != 0) {
         rysuj(strona, uklad(nazwa));
         return;
     }
     const Obraz szukany{nazwa,
                         {strona.wX, strona.wY},
-                        cel.obraz().devicePixelRatio(),
+                        cel->obraz().devicePixelRatio(),
                         zmienne().FormSzary,
                         zmienne().FormCiemny,
                         zmienne().FormGrubeLinie.value_or(false),
@@ -89,13 +89,13 @@ void rysujUklad(Formularz &strona, const QString &nazwa) {
         ten = obrazy.begin();
         ten->powierzchnia = std::make_shared<Powierzchnia>(
             QSize(int(std::ceil(strona.wX)), int(std::ceil(strona.wY))), ten->gestosc);
-        strona.oPSForm = ten->powierzchnia.get();
+        strona.oPSForm = ten->powierzchnia;
         rysuj(strona, uklad(nazwa));
-        strona.oPSForm = &cel;
+        strona.oPSForm = cel;
         if (obrazy.size() > najwiecej)
             obrazy.pop_back();
     }
-    cel.kopiuj(*ten->powierzchnia, {0, 0}, ten->powierzchnia->rozmiar(), {0, 0});
+    cel->kopiuj(*ten->powierzchnia, {0, 0}, ten->powierzchnia->rozmiar(), {0, 0});
 }
 
 bool ukladySprawne(const QStringList &nazwy) {

@@ -76,7 +76,7 @@ void dodajVatZD(const WersjaVat &wersja, int okres) {
 
 void usunVatZD(const WersjaVat &wersja, int okres) {
     zapiszIleVatZD(wersja, std::max(0, ileVatZD(wersja) - 1));
-    otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad);
+    otworzDeklaracje(wersja, okres);
 }
 
 // The older returns have a box for the number of notices; there the user says how many there are.
@@ -91,7 +91,7 @@ void menuZalacznikow(const WersjaVat &wersja, int okres, int ile, int pokazany, 
     const bool kwartalna = !wersja.strony.front().tloKwartalne.isEmpty() && zmienne().Vat7Kwartalnie;
     menu.pozycja(&menu, wersja.rodzina->nazwa + (kwartalna ? "K" : ""), pokazany == 0,
                  [&] { otworzDeklaracje(wersja, okres, zmienne().FormTylkoPodglad); });
-    const bool dodawane = !ileNaStronie(wersja);
+    const bool dodawane = !ileNaStronie(wersja) && !zmienne().FormTylkoPodglad;
     if (wersja.vatzd.znacznik && (ile > 0 || dodawane)) {
         QMenu *vatzd = menu.addMenu("VAT-ZD");
         for (int numer = 1; numer <= ile; ++numer)

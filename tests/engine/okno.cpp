@@ -36,6 +36,20 @@ private Q_SLOTS:
         srodowisko.reset();
     }
 
+    // The host may keep a page when its form has closed, and have something drawn on it.
+    void stronaZamknietego() {
+        QVERIFY(otworzFormularz(opis(Rodzaj::Vat8)));
+        const std::shared_ptr<Formularz> strona = zmienne().F[1];
+        QVERIFY(ZAMKNIJFORMULARZJAKJEST());
+        strona->x = strona->y = 0;
+        const auto narysowana = [&](const char *nazwa) {
+            QVariantList argumenty{QVariant::fromValue(strona.get())};
+            Eksporty::wywolaj(nazwa, argumenty);
+            return strona->oPSForm->obraz().copy();
+        };
+        QVERIFY(narysowana("RYSUJORDZUV3") != narysowana("RYSUJVATZZV5"));
+    }
+
     // A damaged page is told before the open form gives way; one that may be attached later counts too.
     void zlyUklad() {
         QDir(srodowisko->folder.path()).mkdir("uklady");

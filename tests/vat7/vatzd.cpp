@@ -15,6 +15,7 @@
 #include "host/zmienne.h"
 
 #include <QApplication>
+#include <QMenu>
 #include <QPushButton>
 #include <QTimer>
 
@@ -238,6 +239,18 @@ private Q_SLOTS:
         QCOMPARE(pole(2, 4), "01032020");
         QCOMPARE(pole(2, 8), "");
         QCOMPARE(pole(2, 57), "1803");
+
+        // Whoever looks at a filed return may turn to its notices, not change their number.
+        odczytana->ObejrzyjFormularz("abc", {2020, 6, 25}, {}, {});
+        QStringList wMenu;
+        QTimer::singleShot(0, [&] {
+            const auto *menu = qobject_cast<QMenu *>(QApplication::activePopupWidget());
+            for (const QAction *pozycja : menu->actions().last()->menu()->actions())
+                wMenu << pozycja->text();
+            QApplication::activePopupWidget()->close();
+        });
+        menuZalacznikowOtwartej(vat7v20());
+        QCOMPARE(wMenu.join(','), "nr 1,nr 2");
     }
 };
 
