@@ -63,7 +63,8 @@ PoleFiltra polePodWartosc(size_t numer, const QVariant &wartosc) {
 } // namespace
 
 FiltrRejestru::FiltrRejestru() {
-    const QDate od = PIERWSZYDZIENROKU(biezaceKsiegi().RokKsiegowy), koniec = OSTATNIDZIENROKU(biezaceKsiegi().RokKsiegowy);
+    const QDate od = PIERWSZYDZIENROKU(biezaceKsiegi().RokKsiegowy),
+                koniec = OSTATNIDZIENROKU(biezaceKsiegi().RokKsiegowy);
     Filtr = {"", 0, od, koniec, od, koniec, od, koniec, 200};
 }
 

@@ -81,7 +81,8 @@ void Formularz::Drukuj(Powierzchnia &papier, QRectF obszar) {
     y = 200 * H / pY - obszar.y() - margines[3];
     wY = H + 350 * H / pY - (margines[3] + margines[1]);
     aktPole = 0;
-    const auto ekran = std::exchange(oPSForm, {std::shared_ptr<void>(), &papier}); // the paper is the caller's
+    // The paper is the caller's, and gone after this.
+    const auto ekran = std::exchange(oPSForm, {std::shared_ptr<void>(), &papier});
     rysujZawartosc(true);
     oPSForm = ekran;
     wX = ekranX;

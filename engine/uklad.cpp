@@ -121,13 +121,12 @@ QStringList nazwyUkladow() {
     return nazwy;
 }
 
-std::shared_ptr<Formularz> nowaStrona(const QString &nazwa, GrupaZakladek *Z, Zakladka *Zz, Zmiana zmiana,
-                                      const QString &tlo) {
+std::shared_ptr<Formularz> nowaStrona(const QString &nazwa, GrupaZakladek *Z, Zakladka *Zz, Zmiana zmiana) {
     Tablica<CPole> pola = polaUkladu(nazwa);
     auto strona = std::make_shared<Formularz>(pola.dlugosc(), 2100, 2950, 800, 1123, Z, Zz);
     strona->uklad = nazwa;
     strona->Pole = std::move(pola);
-    strona->Tlo = [rysowany = tlo.isEmpty() ? nazwa : tlo](Formularz &s) { rysujUklad(s, rysowany); };
+    strona->Tlo = [nazwa](Formularz &s) { rysujUklad(s, nazwa); };
     strona->Zmiana = std::move(zmiana);
     return strona;
 }

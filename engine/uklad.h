@@ -4,11 +4,8 @@
 
 #include "engine/formularz.h"
 
-// Creates a page on a tab: its fields come from the layout `uklad`, its background from `tlo` (the same
-// layout when empty; a quarterly return shares its monthly twin's fields and differs in what is printed
-// around them).
-std::shared_ptr<Formularz> nowaStrona(const QString &uklad, GrupaZakladek *Z, Zakladka *Zz, Zmiana zmiana,
-                                      const QString &tlo = {});
+// Creates a page on a tab: its fields and its background come from the layout.
+std::shared_ptr<Formularz> nowaStrona(const QString &uklad, GrupaZakladek *Z, Zakladka *Zz, Zmiana zmiana);
 
 // Can all of these be read? If not, the user is told file and line. What was read once stays in memory, so a
 // form that asks before it opens finds them whatever happens to the files.

@@ -45,7 +45,8 @@ void POLEKWOTYDOPODPISU::zapisz(double kwota) {
     if (QFile plik(sciezkaPliku); !plik.exists())
         plik.open(QIODevice::WriteOnly);
     QFile::setPermissions(sciezkaPliku, QFile::ReadOwner | QFile::WriteOwner);
-    kwoty.update(biezaceKsiegi().KatalogKorzenia, QString::number(QDate::currentDate().year() - 2), STRTRIM(kwota, 2));
+    kwoty.update(biezaceKsiegi().KatalogKorzenia, QString::number(QDate::currentDate().year() - 2),
+                 STRTRIM(kwota, 2));
     kwoty.zapisz(sciezkaPliku);
 }
 

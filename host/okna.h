@@ -13,8 +13,8 @@
 class GrupaZakladek;
 class Powierzchnia;
 
-// A window that goes on with the books that it was opened on, whatever the host turns to: whatever the user does
-// on its pages and toolbar is done in them.
+// A window that goes on with the books that it was opened on, whatever the host turns to: whatever the user
+// does on its pages and toolbar is done in them.
 class OknoKsiag : public QWidget {
 public:
     using QWidget::QWidget;

@@ -84,5 +84,5 @@ private:
 // then `blad` gets the reason. Closed by `zamknijBazy` (before a folder is removed, at the end).
 QSqlDatabase bazaRoku(const QString &katalog, QString *blad = nullptr);
 void zamknijBazy();
+void zamknijBaze(const QString &katalog);  // of one year folder, once its tables have been read
 QString powodBledu(const QSqlError &blad); // in words for the user
-void zamknijBaze(const QString &katalog); // of one year folder, once its tables have been read

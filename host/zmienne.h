@@ -55,9 +55,10 @@ struct ZmienneHosta : Ksiegi {
 
 ZmienneHosta &host();
 
-// The books that are being worked on. The host goes on while a window is open, and may turn to another year or
-// company: what the user does in the window is done in the books that it was opened on, and what the host calls
-// by name in those that it has turned to. Whoever needs a year, a folder or a table asks here, not `host()`.
+// The books that are being worked on. The host goes on while a window is open, and may turn to another year
+// or company: what the user does in the window is done in the books that it was opened on, and what the host
+// calls by name in those that it has turned to. Whoever needs a year, a folder or a table asks here, not
+// `host()`.
 const Ksiegi &biezaceKsiegi();
 
 // While it lives the work is done in these books.

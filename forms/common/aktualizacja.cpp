@@ -62,12 +62,12 @@ static bool wypelnij(const WersjaDeklaracji &wersja, int okres, bool daneFirmy, 
     ZmienneFormularza &z = zmienne();
     const RodzinaDeklaracji &rodzina = *wersja.rodzina;
     const int miesiac = okres * (12 / rodzina.okresy);
-    const std::function<bool()> wpiszKwoty =
-        wersja.zKsiag(wersja, {.okres = okres,
-                               .miesiac = miesiac,
-                               .ileMiesiecy = ileMiesiecy,
-                               .od = PIERWSZYDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac - ileMiesiecy + 1),
-                               .doDnia = OSTATNIDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac)});
+    const std::function<bool()> wpiszKwoty = wersja.zKsiag(
+        wersja, {.okres = okres,
+                 .miesiac = miesiac,
+                 .ileMiesiecy = ileMiesiecy,
+                 .od = PIERWSZYDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac - ileMiesiecy + 1),
+                 .doDnia = OSTATNIDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac)});
     if (!wpiszKwoty)
         return false;
 

@@ -20,7 +20,7 @@ public:
     }
     // The year as it is to be saved, or to go on with another period.
     void oddaj(Wartosci &rok) {
-        if (nikniczegoNieZmienil(rok))
+        if (nietkniety(rok))
             for (const Miejsce &m : odlozone)
                 rok[m.numer] = m.bylo;
         odlozone.clear();
@@ -38,7 +38,7 @@ private:
     };
     std::vector<Miejsce> odlozone;
 
-    bool nikniczegoNieZmienil(const Wartosci &rok) const {
+    bool nietkniety(const Wartosci &rok) const {
         return std::ranges::all_of(odlozone, [&](const Miejsce &m) { return rok[m.numer] == m.pokazane; });
     }
 };

@@ -152,7 +152,8 @@ bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog) const {
 bool PlikRoku::wczytaj(Wartosci &wartosci, const QString &katalog, bool calyRok) const {
     if (zmienne().FormTylkoPodglad)
         return false;
-    const QString folder = pusty(katalog) ? biezaceKsiegi().KatalogDanych : katalog, plik = sciezka(folder, nazwa);
+    const QString folder = pusty(katalog) ? biezaceKsiegi().KatalogDanych : katalog,
+                  plik = sciezka(folder, nazwa);
     OknoFormularza *okno = zmienne().oOknoFormularza;
     const OknoFormularza::Plik *dotad = odczytanyPrzezFormularz(nazwa);
     const bool ponownie = dotad && dotad->katalog == folder;

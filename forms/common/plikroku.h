@@ -34,8 +34,8 @@ public:
     // False, after a message or that question, when the file is still as it was.
     bool zapisz(const Wartosci &wartosci) const;
 
-    // Is the open form's year the one that the host works on? The host may turn to another while it is open:
-    // the next update or view opens that one.
+    // Does the open form show the books being worked on (`biezaceKsiegi`)? What the user does in its window
+    // is always done in its own; a name that the host calls may be meant for others.
     static bool zRokuKsiegowego();
 
     const QString nazwa;
@@ -61,12 +61,12 @@ struct CzescDoZapisu {
 };
 bool zapiszRazem(const std::vector<CzescDoZapisu> &rok);
 
-// The host reads a year by name, and then works by name on its slots. While a form is open it may look through
-// other years so: they are kept apart from the form's own, which stays as the user has left it. False when there
-// is no such year or, after a message, when it can't be had.
+// The host reads a year by name, and then works by name on its slots. While a form is open it may look
+// through other years so: they are kept apart from the form's own, which stays as the user has left it. False
+// when there is no such year or, after a message, when it can't be had.
 bool wczytajDlaHosta(const PlikRoku &plik, const QString &katalog = {},
                      Wartosci &wartosci = zmienne().FormData);
 
-// The year on whose slots such a name works: the one that the host has read last, or the open form's. Null when
-// another form is open: what belongs to this file has no place in that one's year.
+// The year on whose slots such a name works: the one that the host has read last, or the open form's. Null
+// when another form is open: what belongs to this file has no place in that one's year.
 Wartosci *rokHosta(const PlikRoku &plik);

@@ -37,7 +37,8 @@ EDYCJAPRZELEWUPODATKI *przelewDeklaracji(const WersjaDeklaracji &wersja, int mie
     if (rodzajPodatnika == 2) {
         const auto wspolnicy = Tabela::otworz("WSPOLNIK");
         if (wspolnicy &&
-            znajdzWlasciciela(*wspolnicy, miesiac >= 1 && miesiac <= 12 ? miesiac : biezaceKsiegi().MiesiacKsiegowy))
+            znajdzWlasciciela(*wspolnicy,
+                              miesiac >= 1 && miesiac <= 12 ? miesiac : biezaceKsiegi().MiesiacKsiegowy))
             uzupelnijPlatnika(*przelew, *wspolnicy, true);
     } else if (rodzajPodatnika == 1) {
         if (const auto firma = Tabela::otworz("FIRMA"))

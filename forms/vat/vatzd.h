@@ -28,8 +28,8 @@ void menuZalacznikowOtwartej(const WersjaDeklaracji &wersja); // under the butto
 
 // The first of the seven slots of a row: debtor, NIP, invoice, its date and term, net and tax.
 int wierszVatZD(const WersjaVat &wersja, int okres, int numer, int wiersz);
-std::pair<int, int> miejscaVatZD(const WersjaDeklaracji &wersja,
-                                 int okres); // of a period: the first, and how many
+// All slots of a period's notices: the first, and how many.
+std::pair<int, int> miejscaVatZD(const WersjaDeklaracji &wersja, int okres);
 
 // An invoice that was not paid, as the sales register corrects it.
 struct ZlyDlug {

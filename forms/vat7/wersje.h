@@ -20,8 +20,8 @@ const WersjaVat &vat7v21();
 // The number of the version that the accounting period belongs to.
 int VAT7WERSJA(int rok, int miesiac);
 const WersjaVat &wersjaVat7(int rok, int miesiac);
-const WersjaVat &wersjaVat7(int rok, int miesiac,
-                            bool kwartalnie); // of a year whose quarters may be settled otherwise
+// The same of a year whose quarters may be settled otherwise.
+const WersjaVat &wersjaVat7(int rok, int miesiac, bool kwartalnie);
 
 // The excess of input tax that a return takes over: what the latest one up to a month (0: December before)
 // carried forward, or only the last one that was filed, also when it left the amount empty.

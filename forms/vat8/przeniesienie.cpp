@@ -47,12 +47,12 @@ static const bool nazwy = [] {
     Eksport("VAT8KWOTAPRZENIESIENIA",
             std::function([](int, int miesiac) { return kwotaPrzeniesieniaVat8(miesiac); }));
     for (const WersjaDeklaracji *wersja : wersjeVat8())
-        Eksport(QString("VAT8V%1POBIERZNADWYZKEWPLATDOROZLICZENIA").arg(wersja->numer),
-                std::function([wersja](int miesiac) {
-                    const Wartosci *rok = rokHosta(wersja->plik);
-                    return rok && miesiac >= 1 && miesiac <= 12
-                               ? (*rok)[poczatekBloku(*wersja, miesiac) + nadwyzka]
-                               : QString();
-                }));
+        eksportuj(QString("VAT8V%1POBIERZNADWYZKEWPLATDOROZLICZENIA").arg(wersja->numer),
+                  [wersja](int miesiac) {
+                      const Wartosci *rok = rokHosta(wersja->plik);
+                      return rok && miesiac >= 1 && miesiac <= 12
+                                 ? (*rok)[poczatekBloku(*wersja, miesiac) + nadwyzka]
+                                 : QString();
+                  });
     return true;
 }();

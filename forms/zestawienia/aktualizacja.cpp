@@ -40,12 +40,12 @@ static bool wypelnijZKsiag(const WersjaZestawienia &wersja, int wybrany, bool da
     const int miesiac = *wersja.rodzina->miesiac, ileMiesiecy = *wersja.rodzina->kwartalnie ? 3 : 1;
     std::vector<Wiersze> sekcje;
     if (wersja.zKsiag) {
-        auto odczytane =
-            wersja.zKsiag(wersja, {.okres = miesiac,
-                                   .miesiac = miesiac,
-                                   .ileMiesiecy = ileMiesiecy,
-                                   .od = PIERWSZYDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac - ileMiesiecy + 1),
-                                   .doDnia = OSTATNIDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac)});
+        auto odczytane = wersja.zKsiag(
+            wersja, {.okres = miesiac,
+                     .miesiac = miesiac,
+                     .ileMiesiecy = ileMiesiecy,
+                     .od = PIERWSZYDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac - ileMiesiecy + 1),
+                     .doDnia = OSTATNIDZIENMIESIACA(biezaceKsiegi().RokKsiegowy, miesiac)});
         if (!odczytane)
             return false;
         sekcje = std::move(*odczytane);

@@ -21,8 +21,8 @@ bool naStronach(const WersjaZestawienia &wersja); // is this the version on the 
 bool otwarta(const WersjaZestawienia &wersja);    // and in the books that are being worked on?
 // The open one of a statement and its further sheets; null: none of them is.
 const WersjaZestawienia *otwartaCzesc(const WersjaZestawienia &wersja);
-const WersjaZestawienia *
-wPracy(const WersjaZestawienia &wersja); // the same, but not a filed one that is looked at
+// The same, but not a filed one that is looked at.
+const WersjaZestawienia *wPracy(const WersjaZestawienia &wersja);
 const WersjaZestawienia &calosc(const WersjaZestawienia &wersja); // of a further sheet its statement
 
 // The year of the open window. Saving is false when it failed.

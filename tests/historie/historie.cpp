@@ -1,22 +1,20 @@
 // Histories: a host that goes on working while a form is open, and a user who types into it. What must be
 // stored afterwards is told at their end. Each family has a text file of them beside this one:
 //
-//     # June is typed over a quarter's return          a history begins with its name
-//     kwartalnie 2                                     the company settles the 2nd quarter's VAT as a whole
-//     miesiecznie 2                                    … and by months
-//     host 2020 5                                      the host turns to that month; the open form stays
-//     firma 2                                          … to the other company, whose documents are three
-//     times as high URUCHOMVAT7 - 5                                  calls an exported name: "-" is left out,
-//     "@2019" that year's
-//                                                      folder, "strona" the first page of the open form
-//     wpisz 20 500                                     types into a position; "1.20" is field 20 of page 1
-//     okres 6                                          the user turns the window to another period
-//     aktualizuj / maj                                 presses "Aktualizuj"; what a dialog's first list is to
-//     say
-//                                                      stands behind " / " in any line
-//     zamknij                                          closes the form
-//     tytul VAT-7 - maj                                the window is called so
-//     jest 20 500                                      the position (or field) shows this; "0" may be empty
+//     # June is typed over a quarter's return    a history begins with its name
+//     kwartalnie 2         the company settles the 2nd quarter's VAT as a whole
+//     miesiecznie 2        … and by months
+//     host 2020 5          the host turns to that month; the open form stays
+//     firma 2              … to the other company, whose documents are three times as high
+//     URUCHOMVAT7 - 5      calls an exported name: "-" is left out, "@2019" is that year's folder,
+//                          "strona" the first page of the open form
+//     wpisz 20 500         types into a position; "1.20" is field 20 of page 1
+//     okres 6              the user turns the window to another period
+//     aktualizuj / maj     presses "Aktualizuj"; behind " / ", in any line, stands what a dialog's
+//                          first list is to say
+//     zamknij              closes the form
+//     tytul VAT-7 - maj    the window is called so
+//     jest 20 500          the position (or field) shows this; "0" may be empty
 //
 // The books are those of the sample company in `lata`.
 #include "pomoc.h"
