@@ -37,31 +37,30 @@ const QStringList skale{"auto", "80", "100", "120", "150", "200", "300"};
 const QString plikFirmy = "Firma.ini";
 const char *const formularzeUrzedowe = "PIT5P";
 
-const QString nieOdczytano = "Nie udało się odczytać opcji formularzy.";
-
-PlikIni odczytane() {
-    PlikIni ustawienia;
-    if (!ustawienia.wczytaj(sciezkaUstawien(plik)))
-        NIEPOWODZENIE(nieOdczytano);
-    return ustawienia;
+bool odczytaj(PlikIni &ustawienia, const QString &nazwa) {
+    const bool odczytane = ustawienia.wczytaj(sciezkaUstawien(nazwa));
+    if (!odczytane)
+        NIEPOWODZENIE("Nie udało się odczytać opcji formularzy.");
+    return odczytane;
 }
 
 } // namespace
 
 void wczytajOpcje() {
-    PlikIni ustawienia = odczytane();
+    PlikIni ustawienia;
+    odczytaj(ustawienia, plik);
     Ustawienia *u = &ustawienia;
     wolaj("WCZYTAJOPCJEFORMULARZYOGOLNE", u);
     wolaj("WCZYTAJOPCJEFORMULARZYDLAFIRMY", u, false);
 }
 
 void pokazOpcje() {
-    PlikIni ustawienia = odczytane();
+    PlikIni ustawienia;
+    const auto firma = std::make_shared<PlikIni>();
+    if (!odczytaj(ustawienia, plik) || !odczytaj(*firma, plikFirmy))
+        return; // "OK" would replace what couldn't be read
     Ustawienia *u = &ustawienia;
     wolaj("ZAPISZOPCJEFORMULARZYOGOLNE", u);
-    const auto firma = std::make_shared<PlikIni>();
-    if (!firma->wczytaj(sciezkaUstawien(plikFirmy)))
-        NIEPOWODZENIE(nieOdczytano);
 
     OknoModalne okno("Opcje formularzy");
     const auto pole = [&](const char *podpis, bool zaznaczone) {
