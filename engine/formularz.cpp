@@ -10,6 +10,9 @@ Formularz::Formularz(int ilePol, double pX_, double pY_, double wX_, double wY_,
     : wX(wX_ * zmienne().FormSkala), wY(wY_ * zmienne().FormSkala), pX(pX_), pY(pY_), ilPole(ilePol),
       Pole(ilePol), zakladka(Zz) {
     y = pY;
+    oPSForm = zmienne().oForm;
+    if (!oPSForm) // made by the host while no form is open
+        oPSForm = std::make_shared<Powierzchnia>(QSize(int(std::ceil(wX)), int(std::ceil(wY))));
     if (!Z || !Zz)
         return;
     // In a narrow window the page starts at its left print margin, 165 units in, rather than at the bare

@@ -39,6 +39,7 @@ Sumator::Sumator(int kolumny, double pX_, double pY_, double wX_, double wY_, do
     Pole.zmienDlugosc(ilPole);
     JestSum = true;
     nr = -1;
+    oPSForm = zmienne().oFormSum;
     Tlo = [](Formularz &arkusz) { RYSUJSUMATOR(static_cast<Sumator &>(arkusz)); };
     Zmiana = [this](int, int pole, GrupaZakladek *) { ZMIANASUMATOR(*this, pole); };
 }

@@ -50,6 +50,19 @@ private Q_SLOTS:
         QVERIFY(narysowana("RYSUJORDZUV3") != narysowana("RYSUJVATZZV5"));
     }
 
+    // Nor need it have been on the screen yet.
+    void stronaNiepokazana() {
+        QVERIFY(otworzFormularz(opis(Rodzaj::Vat8)));
+        for (const QVariant &strona :
+             {Eksporty::wywolaj("FORMULARZ",
+                                *std::make_unique<QVariantList>(QVariantList{5, 2100, 2950, 800, 1123})),
+              QVariant::fromValue(zmienne().F[1])}) {
+            QVariantList numer{strona, "PIT-5", 14, 1, 4}, blok{strona, 2000, 1};
+            Eksporty::wywolaj("NUMERSTRONY", numer);
+            Eksporty::wywolaj("FORMULARZWYSWIETLNIPPESEL", blok);
+        }
+    }
+
     // A damaged page is told before the open form gives way; one that may be attached later counts too.
     void zlyUklad() {
         QDir(srodowisko->folder.path()).mkdir("uklady");
