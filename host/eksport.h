@@ -3,6 +3,8 @@
 
 #include "host/wspolne.h"
 
+#include <QObject>
+
 #include <limits>
 #include <stdexcept>
 #include <tuple>
@@ -46,6 +48,14 @@ template <class T> struct Przelicz {
                   n <= double(std::numeric_limits<T>::max())))
                 throw std::invalid_argument(QString("argument %1 jest za duży").arg(numer).toStdString());
             return QVariant(n).value<T>();
+        } else if constexpr (std::is_pointer_v<T> && std::is_base_of_v<QObject, std::remove_pointer_t<T>>) {
+            // Qt tells windows apart by their meta-objects, which a tab shares with a group of tabs.
+            auto *obiekt = wartosc.value<QObject *>();
+            const T ten = dynamic_cast<T>(obiekt);
+            if (obiekt && !ten)
+                throw std::invalid_argument(
+                    QString("argument %1 jest innego rodzaju").arg(numer).toStdString());
+            return ten;
         } else
             return wartosc.value<T>();
     }

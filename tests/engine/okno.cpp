@@ -50,6 +50,15 @@ private Q_SLOTS:
         QVERIFY(narysowana("RYSUJORDZUV3") != narysowana("RYSUJVATZZV5"));
     }
 
+    void zakladkaZamiastGrupy() {
+        QVERIFY(otworzFormularz(opis(Rodzaj::Vat8)));
+        const QVariant zakladka = QVariant::fromValue(zmienne().ZFormularz->zakladka(1));
+        QVariantList argumenty{5, 2100, 2950, 800, 1123, zakladka, zakladka};
+        QVERIFY_THROWS_EXCEPTION(std::invalid_argument, Eksporty::wywolaj("FORMULARZ", argumenty));
+        argumenty[5] = QVariant::fromValue(zmienne().ZFormularz.data());
+        QVERIFY(Eksporty::wywolaj("FORMULARZ", argumenty).isValid());
+    }
+
     // Nor need it have been on the screen yet.
     void stronaNiepokazana() {
         QVERIFY(otworzFormularz(opis(Rodzaj::Vat8)));
