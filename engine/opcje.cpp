@@ -2,6 +2,7 @@
 
 #include "host/bledymodulu.h"
 #include "host/eksport.h"
+#include "host/komunikaty.h"
 #include "host/tekst.h"
 
 namespace {
@@ -153,10 +154,13 @@ void ZAPISZOPCJEFORMULARZYDLAFIRMY(Ustawienia &ustawienia) {
 void zapamietajOpcje() {
     PlikIni ustawienia;
     const QString plik = sciezkaUstawien("Formularze.ini");
-    if (!ustawienia.wczytaj(plik))
-        return; // what can't be read is not replaced
-    ZAPISZOPCJEFORMULARZYDLAFIRMY(ustawienia);
-    ustawienia.zapisz(plik);
+    bool zapisane = ustawienia.wczytaj(plik); // what can't be read is not replaced
+    if (zapisane) {
+        ZAPISZOPCJEFORMULARZYDLAFIRMY(ustawienia);
+        zapisane = ustawienia.zapisz(plik);
+    }
+    if (!zapisane)
+        NIEPOWODZENIE("Nie udało się zapisać opcji formularzy.");
 }
 
 static const Eksport eksport[] = {

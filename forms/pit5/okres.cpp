@@ -73,7 +73,7 @@ void wypelnij(AktualizacjaPit5 &zKsiag, const OpisPit5 &opis, int miesiac, const
     // The rows of a simplified sheet hold all that the books have since January: months before go with them.
     for (int m = 1; m < pierwszy; ++m)
         if ((zakres.brakujace && !wypelniony(opis, m)) ||
-            (opis.prosty() && opis.znaki[wierszeWpisane].tekst(m).isEmpty()))
+            (opis.prosty() && opis.znaki[ZnakMiesiaca::WierszeWpisane].tekst(m).isEmpty()))
             zKsiag.wypelnij(m, {.odNowa = false, .wpisaneZostaja = true});
     for (int m = pierwszy; m <= (zakres.calyRok ? 12 : miesiac); ++m)
         zKsiag.wypelnij(m, {.odNowa = zakres.wyczysc});

@@ -45,6 +45,15 @@ struct WierszPit5 {
 
 struct Obliczenie; // podatek.h
 
+// Places from `OpisPit5::znaki` on. The first four tell of each of `przenoszone` whether the user typed it.
+namespace ZnakMiesiaca {
+enum : int {
+    Zrodla = 4,         // the companies that the month's rows were filled from
+    Rozpoznane = 5,     // in January: the marks of an older year have been worked out
+    WierszeWpisane = 6, // the user has changed the rows of a simplified sheet since it was filled
+};
+}
+
 struct OpisPit5 {
     int rodzaj = 0;    // `FormWersja`
     double edycja = 0; // `Pit5Wersja`
@@ -109,7 +118,7 @@ struct OpisPit5 {
         int strona, wczesniejsze, tegoOkresu;
     };
     std::vector<Przenoszone> przenoszone;
-    MiejsceRoku znaki; // what the year keeps beside the form's own values: rok.h
+    MiejsceRoku znaki; // what the year keeps beside the form's own values: `ZnakMiesiaca`
 
     std::vector<WierszPit5> wlasneDzialalnosci, wlasnyNajem, zwolnione;
 

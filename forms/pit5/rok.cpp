@@ -12,9 +12,6 @@
 
 namespace {
 
-// Behind the marks of `przenoszone`
-constexpr int zrodla = 4, rozpoznane = 5;
-
 // An amount of earlier periods that the user typed: over what the program had worked out, or while nobody had
 // filled the periods before. The second stands for them until somebody does.
 const QString poprawione = "1", uzupelnione = "2";
@@ -35,9 +32,9 @@ bool wpisanePrzezUzytkownika(const OpisPit5 &opis, size_t ktore, int miesiac) {
 // typed. The simplified sheets have always taken those over. Gives the months with such an amount.
 std::set<int> rozpoznajWpisane(const OpisPit5 &opis) {
     std::set<int> miesiace;
-    if (!opis.znaki[rozpoznane].tekst(1).isEmpty())
+    if (!opis.znaki[ZnakMiesiaca::Rozpoznane].tekst(1).isEmpty())
         return miesiace;
-    opis.znaki[rozpoznane].zapisz(1, QString("1"));
+    opis.znaki[ZnakMiesiaca::Rozpoznane].zapisz(1, QString("1"));
     for (int m = miesiecyOkresu(); m <= 12; m += miesiecyOkresu())
         for (size_t i = 0; i < opis.przenoszone.size(); ++i) {
             const auto &p = opis.przenoszone[i];
@@ -187,7 +184,7 @@ void zapamietaj(const OpisPit5 &opis, int strona, int pole) {
         if (ten.zrodlo == WierszProstego::przejety)
             ten.zrodlo.clear();
         zmienWiersze(opis, miesiac, wiersze, false);
-        opis.znaki[wierszeWpisane].zapisz(miesiac, QString("1"));
+        opis.znaki[ZnakMiesiaca::WierszeWpisane].zapisz(miesiac, QString("1"));
     }
 }
 
@@ -226,7 +223,7 @@ std::vector<WierszPit5> wszystkieWiersze(const OpisPit5 &opis) {
 }
 
 bool wypelniony(const OpisPit5 &opis, int miesiac) {
-    if (!opis.znaki[zrodla].tekst(miesiac).isEmpty())
+    if (!opis.znaki[ZnakMiesiaca::Zrodla].tekst(miesiac).isEmpty())
         return true;
     if (opis.prosty())
         return !std::ranges::all_of(wierszeProstego(opis, miesiac), &WierszProstego::pusty);
@@ -241,13 +238,13 @@ void zapomnijWpisane(const OpisPit5 &opis, int miesiac) {
     for (size_t i = 0; i < opis.przenoszone.size(); ++i)
         opis.znaki[int(i)].zapisz(miesiac, QString());
     if (opis.prosty())
-        opis.znaki[wierszeWpisane].zapisz(miesiac, QString());
+        opis.znaki[ZnakMiesiaca::WierszeWpisane].zapisz(miesiac, QString());
 }
 
 // Names of folders, which have no "/" in them.
 QList<QStringList> zrodlaMiesiaca(const OpisPit5 &opis, int miesiac) {
     QList<QStringList> wynik;
-    if (const QString &tekst = opis.znaki[zrodla].tekst(miesiac); !tekst.isEmpty())
+    if (const QString &tekst = opis.znaki[ZnakMiesiaca::Zrodla].tekst(miesiac); !tekst.isEmpty())
         for (const QString &lista : tekst.split('\n'))
             wynik << lista.split('/');
     return wynik;
@@ -257,5 +254,5 @@ void zapiszZrodla(const OpisPit5 &opis, int miesiac, const QList<QStringList> &l
     QStringList teksty;
     for (const QStringList &lista : listy)
         teksty << lista.join('/');
-    opis.znaki[zrodla].zapisz(miesiac, teksty.join('\n'));
+    opis.znaki[ZnakMiesiaca::Zrodla].zapisz(miesiac, teksty.join('\n'));
 }

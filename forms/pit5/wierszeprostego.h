@@ -20,7 +20,5 @@ struct WierszProstego {
 using WierszeProstego = std::vector<WierszProstego>; // all that a sheet has
 
 WierszeProstego wierszeProstego(const OpisPit5 &opis, int miesiac);
-// Of `OpisPit5::znaki`: the user has changed the rows of the month himself since it was filled.
-constexpr int wierszeWpisane = 6;
 // Keeps the rows of a month, and brings what has changed into the later months that are filled.
 void zmienWiersze(const OpisPit5 &opis, int miesiac, const WierszeProstego &wiersze, bool zKsiag);
